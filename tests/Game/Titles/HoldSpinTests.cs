@@ -543,18 +543,20 @@ public sealed class HoldSpinTests
 
     /// <summary>The server's sum leaves out some jackpots. Two such coins lie there, and one of another kind.</summary>
     [Theory]
-    [InlineData(true, new[] { 2 }, 1020)]
-    [InlineData(true, new int[0], 1000)]
-    [InlineData(false, new[] { 2 }, 0)] // nothing is told of a sum
-    public void Jackpots_are_added_to_what_the_server_counts(bool isTold, int[] leftOut, double win)
+    [InlineData(1000.0, new[] { 2 }, 1020)]
+    [InlineData(1000.0, new int[0], 1000)]
+    [InlineData(30.0, new[] { 2, 5 }, 30)] // all are in it already
+    [InlineData(10.0, new[] { 2, 5 }, 30)] // the smaller one is
+    [InlineData(null, new[] { 2 }, 0)] // nothing is told of a sum
+    public void Jackpots_are_added_to_what_the_server_counts(double? told, int[] leftOut, double win)
     {
         using var table = new Table();
         var response = table.Tell([2, 2, 5, .. new int[12]], times: 3);
         response.sp["rounds"] = 4.0;
         table.Data.SpDataInit(response);
         response.sp.Remove("rounds");
-        if (isTold)
-            response.sp["win"] = 1000.0;
+        if (told is not null)
+            response.sp["win"] = told;
         table.Data.WinScoreRollJpId = leftOut;
         GameProxy.Instance.SlotModule_Response = response;
         table.Data.SpDataInit();

@@ -220,7 +220,20 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         (Roll, Prize, JpPrize) = (sp.List<int>("roll"), sp.List<double>("prize"), sp.List<double>("jp_prize"));
         (Times, Added_Times, Rounds) = (sp.Int("times", 0), sp.Int("added_times", 0), sp.Int("rounds", Rounds));
         if (sp.ContainsKey("win"))
-            win = sp.Amount("win") + Roll.Zip(JpPrize).Where(cell => WinScoreRollJpId.Contains(cell.First)).Sum(static cell => cell.Second);
+            win = TotalOf(sp.Amount("win"));
+    }
+
+    /// <summary>
+    /// Some servers count all jackpots among their total, others only the smaller ones, or none: the coins show it. Where they don't, those of
+    /// <see cref="WinScoreRollJpId"/> are missing.
+    /// </summary>
+    double TotalOf(double told)
+    {
+        var chips = Roll.Zip(Prize).Where(static cell => !IsJackpot(cell.First)).Sum(static cell => cell.Second) * (IsFull ? 2 : 1);
+        var isPart = Enum.GetValues<JpType>().Any(largest => told == chips + Jackpots(kind => JackpotOf(kind) >= largest));
+        return isPart ? chips + Jackpots(IsJackpot) : told + Jackpots(WinScoreRollJpId.Contains);
+
+        double Jackpots(Func<int, bool> which) => Roll.Zip(JpPrize).Where(cell => which(cell.First)).Sum(static cell => cell.Second);
     }
 
     /// <summary>The coins as the server remembers them by themselves, without a whole result. What it doesn't tell stays.</summary>

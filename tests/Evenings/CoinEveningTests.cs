@@ -110,6 +110,12 @@ public sealed class CoinEveningTests
 
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("the curtains again", AreThere, 60);
+        // Other servers go on saying what lay behind them.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply => reply["spinData"]!["bg_script"]!["script"]![0]!["sp"]!["added_times"] = 3),
+            times: 3
+        );
         evening.WaitFor("the end", () => evening.IsIn("Velmira_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

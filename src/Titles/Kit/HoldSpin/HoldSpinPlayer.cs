@@ -129,10 +129,11 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
             0,
             Clock.Now
         );
-        // Only a server knows of respins that somebody has left. Among them are those that he has still to find.
+        // Only a server knows of respins that somebody has left. When the others are over, they are those that he has still to find.
         if (Machine.IsPaid)
         {
-            (times, total) = (ReconnectBgRemainder > 0 ? Math.Max(0, ReconnectBgRemainder - Added) : times, ReconnectBgTotalTimes);
+            var hidden = Data.Times < 1 ? Added : 0;
+            (times, total) = (ReconnectBgRemainder > 0 ? Math.Max(0, ReconnectBgRemainder - hidden) : times, ReconnectBgTotalTimes);
             (ReconnectBgRemainder, ReconnectBgTotalTimes) = (0, 0);
         }
 
@@ -140,10 +141,13 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
         yield return _timeSet.Passed;
         _BonusGameInit.Raise();
         _ShouldBonusGameInit = false;
-        for (var isOver = times < 1; !isOver || Added > 0; isOver = CheckCurrentTimes())
+        // Other servers go on saying how many there were to be found.
+        var hasFound = false;
+        for (var isOver = times < 1; !isOver || Added > 0 && !hasFound; isOver = CheckCurrentTimes())
         {
             if (Data.LastTimes == 0)
             {
+                hasFound = true;
                 yield return _timeAddSelect.Reach(_OnTimeAddSelect, response, waits: true);
                 since = Clock.Now;
                 Tell(Added);

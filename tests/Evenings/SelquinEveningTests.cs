@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.PlayServer;
 using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
@@ -28,10 +29,30 @@ public sealed class SelquinEveningTests
         Assert.Equal(SelquinSheet.Sheet[SlotFamily.SymbolOf(kind)].Letter is 'D' or 'H' or 'L' ? 14.22 : 7.11, clock.Now - start, 1.5);
     }
 
+    /// <summary>Other servers tell embers with one window.</summary>
     [Fact]
-    public void In_free_games_the_fire_burns_on_also_for_whoever_comes_back()
+    public void Embers_fall_and_in_free_games_the_fire_burns_on_also_for_whoever_comes_back()
     {
         var evening = new Evening().Sit("Selquin");
+        evening.Server.Wish = "embers";
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+            {
+                var windows = reply["spinData"]!["reel"]!["script"]!.AsArray();
+                windows[0]!["prize"] = windows[1]!["prize"]!.DeepClone();
+                windows.RemoveAt(1);
+                var words = windows[0]!["scheme"]!.AsArray();
+                for (var cell = 0; cell < words.Count; cell++)
+                    words[cell] = words[cell]!.GetValue<int>() | (int)Scheme.Score;
+            })
+        );
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", () => evening.IsReady && !GameProxy.IsInSloting);
+        Assert.True(
+            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Count(static symbol => symbol.Rank == SlotModule_SymbolRank.WildAll) >= 3
+        );
         evening.Server.Wish = "free games";
         evening.Spin();
         evening.WaitFor("a free game", () => evening.IsIn("Selquin_FreeGame") && SlotsMachine.Instance.IsSpin, 100);

@@ -61,7 +61,7 @@ public sealed class ChangeWildPlayer : SpinStep
     /// <summary>An ember on its way.</summary>
     public string _FireBall = "";
 
-    readonly Dictionary<int, SlotModule_SymbolRank> effectPoint = [];
+    readonly List<int> effectPoint = [];
 
     /// <summary>What the embers have left on the cells.</summary>
     public CellEffects EffectChangwWild { get; } = new();
@@ -111,7 +111,7 @@ public sealed class ChangeWildPlayer : SpinStep
     /// <summary>And it has turned its cell wild.</summary>
     public void Land(int cell, string effectName)
     {
-        Machine.SymbolAt(cell).Rank = effectPoint[cell];
+        Machine.SymbolAt(cell).Rank = SlotModule_SymbolRank.WildAll;
         EffectChangwWild.Play(cell, _ => effectName);
         _OnLand.Raise();
     }
@@ -119,8 +119,8 @@ public sealed class ChangeWildPlayer : SpinStep
     /// <summary>Whatever the embers are sent to is wild.</summary>
     public void Change()
     {
-        foreach (var (cell, wild) in effectPoint)
-            Machine.SymbolAt(cell).Rank = wild;
+        foreach (var cell in effectPoint)
+            Machine.SymbolAt(cell).Rank = SlotModule_SymbolRank.WildAll;
     }
 
     /// <summary>What burns goes out, and no cell is remembered.</summary>
@@ -131,9 +131,9 @@ public sealed class ChangeWildPlayer : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        !response.HasMoreScripts ? null
-        : response.Has(Scheme) ? Launch(response)
-        : response.Has(SelquinChangePlayer.Scheme) && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? Gather(response)
+        response.Has(Scheme) ? Launch(response)
+        : response.HasMoreScripts && response.Has(SelquinChangePlayer.Scheme) && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
+            ? Gather(response)
         : null;
 
     /// <summary>Where carps leap, the way is free for them.</summary>
@@ -186,7 +186,8 @@ public sealed class ChangeWildPlayer : SpinStep
     void Throw(SlotModule_SlotsResponse response, int cell, SceneObject from)
     {
         EffectCount++;
-        effectPoint[cell] = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
+        effectPoint.Add(cell);
+        response.WindowSymbolAndAttachementRanks[cell].Rank = SlotModule_SymbolRank.WildAll;
         _OnLaunch.Raise();
         var ember = (FireBallChangeWild)EffectPool.Instance.GetEffect(_FireBall, from, _EffectRoot);
         (ember.TargetPoint, ember.EffectRoot, ember.ChangeWildPlayer) = (ChangeWildPos[cell], _EffectRoot, this);

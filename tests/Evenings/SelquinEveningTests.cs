@@ -29,9 +29,9 @@ public sealed class SelquinEveningTests
         Assert.Equal(SelquinSheet.Sheet[SlotFamily.SymbolOf(kind)].Letter is 'D' or 'H' or 'L' ? 14.22 : 7.11, clock.Now - start, 1.5);
     }
 
-    /// <summary>Other servers tell embers with one window.</summary>
+    /// <summary>Other servers tell embers with one window, and of the fire only with the last spin. In free games it always burns.</summary>
     [Fact]
-    public void Embers_fall_and_in_free_games_the_fire_burns_on_also_for_whoever_comes_back()
+    public void The_fire_burns_on_also_for_whoever_comes_back()
     {
         var evening = new Evening().Sit("Selquin");
         evening.Server.Wish = "embers";
@@ -53,6 +53,17 @@ public sealed class SelquinEveningTests
         Assert.True(
             SlotsMachine.Instance.SlotModule_GetWindowSymbols().Count(static symbol => symbol.Rank == SlotModule_SymbolRank.WildAll) >= 3
         );
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static reply =>
+            {
+                reply["lastRoll"]!.AsObject().Remove("symbolRecord");
+                reply["lastRoll"]!["gameSpecial"] = 2;
+            })
+        );
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Assert.True(evening.Stage.World.Scenes.FindAll<FireFrame>()[0].FrameB.Active);
         evening.Server.Wish = "free games";
         evening.Spin();
         evening.WaitFor("a free game", () => evening.IsIn("Selquin_FreeGame") && SlotsMachine.Instance.IsSpin, 100);

@@ -213,6 +213,8 @@ sealed class SelquinTitle : SlotTitle
         SelquinLogoPlayer logo
     )
     {
+        // Others say only of the last spin how high it burnt.
+        parts.Reconnect.LastRollEvent.To(fire, static (f, lastRoll) => f.ReconnectSetFireFrame(lastRoll));
         var fires = item.Add(new KeptPerBet());
         fires.Join(parts);
         fires.OnBet.To(fire, static (f, kept) => f.ReconnectSetFireFrame(kept));

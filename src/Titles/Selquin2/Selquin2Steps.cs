@@ -330,7 +330,7 @@ public sealed class Selquin2AnimationEvents : Component
     {
         var type = Get<StateMachine>()!.GetInt(Selquin2ChangePlayer.Type);
         var lids = Selquin2GameController.GameParameter.Magnification[PlayerProxy.Instance.BetLevel]._magnification;
-        Times.Text = type > 0 ? $"×{lids[type - 1]}" : "";
+        Times.Text = type > 0 && type <= lids.Length ? $"×{lids[type - 1]}" : "";
     }
 }
 

@@ -400,10 +400,12 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
     public readonly SceneEvent _OnPayResultLine = new(),
         _OnPayResultWin = new();
 
-    /// <summary>Which of the scripts that tell anything is paid.</summary>
+    /// <summary>Which of the scripts that tell anything is paid, unless the prizes are in another one.</summary>
     public int _SpDataIndex;
 
-    Selquin2SpData? Told => Selquin2GameData.Instance.SpData.ElementAtOrDefault(_SpDataIndex);
+    static List<Selquin2SpData> All => Selquin2GameData.Instance.SpData;
+
+    Selquin2SpData? Told => All.Find(static data => data.crown_win > 0 || data.jp_win > 0) ?? All.ElementAtOrDefault(_SpDataIndex);
 
     static bool IsInMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 

@@ -189,12 +189,6 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         Lumo38JackpotProxy.Instance.GameJackpotInit(NextGameJp);
         _OnInit.Raise();
         ServerGameJp = 0;
-        if (GameData.fgMulti > 0 && !IsMainGame)
-        {
-            View.SetMulti(GameData.fgMulti);
-            SetParameter(GameData.fgMulti);
-        }
-
         SetFever(GameData.nextFeverTimes);
         if (
             IsMainGame
@@ -254,8 +248,12 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
             CurFeverTimes = data.curFeverTimes;
         if (sp.ContainsKey("next_fever_times"))
             NextFeverTimes = data.nextFeverTimes;
-        if (data.fgMulti > 1 && !IsMainGame)
+        if (data.fgMulti > 0 && !IsMainGame)
+        {
+            View.SetMulti(data.fgMulti);
             SetParameter(data.fgMulti);
+        }
+
         View.FeverInit(data.curFeverRemain);
         Lumo38JackpotProxy.Instance.GameJackpot(GameJp);
     }

@@ -194,9 +194,16 @@ public sealed class PowerCutTests
     [Theory]
     [InlineData("Telquisa")]
     [InlineData("Vorrish")]
-    public void An_older_titles_bonus_game_that_was_cut_off_at_its_end_is_told_and_written_down(string title)
+    [InlineData("Vorrish", false)]
+    public void An_older_titles_bonus_game_that_was_cut_off_at_its_end_is_told_and_written_down(string title, bool hasNames = true)
     {
         var evening = new Evening().Sit(title);
+        if (!hasNames)
+        {
+            evening.Server.Faults.Plan("game.spin", Fault.Reword(static reply => reply.Remove("spinId")));
+            evening.Server.Faults.Plan("/api/game/slot/entry", NoName, times: 9);
+        }
+
         evening.Server.Wish = "bonus";
         evening.Spin();
         evening.WaitForScene($"{title}_BonusGame");
@@ -208,7 +215,9 @@ public sealed class PowerCutTests
         evening.WaitFor("the machine", () => evening.IsIn($"{title}_MainGame") && evening.IsReady && !GameProxy.IsInSloting);
         var won = 0L;
         evening.Server.House.Do(turn => won = SlotRoll.Of(turn, PlayerProxy.Instance.Id, GameProxy.Instance.GameId).Win);
-        Assert.Equal(won, PlayerProxy.Instance.GameRecordDates.Sum(static play => double.Parse(play.Win)));
+        var written = PlayerProxy.Instance.GameRecordDates;
+        Assert.Equal(["BonusGame", "Normal"], written.Select(static play => play.GameType));
+        Assert.Equal(won, written.Sum(static play => double.Parse(play.Win)));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();

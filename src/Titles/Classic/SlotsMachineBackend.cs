@@ -197,6 +197,13 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
         var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);
         var won = Math.Max(0, reply.Map("fg").Int("times"));
+        var type =
+            game.IsInMainGame ? "mg"
+            : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg"
+            : "bg";
+        // Not every server names its spins, but only by its name is one written down, and known again after a power cut.
+        if (type != "bg" && reply.Text("spinId").Length == 0)
+            reply["spinId"] = $"{Guid.NewGuid():n}";
         var data = new Dictionary<string, object?>
         {
             ["lv"] = player.Int("lv", owner.Level),
@@ -233,10 +240,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             ["spinData"] = new Dictionary<string, object?>
             {
                 ["spinId"] = reply.Text("spinId"),
-                ["randType"] =
-                    game.IsInMainGame ? "mg"
-                    : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg"
-                    : "bg",
+                ["randType"] = type,
                 ["bet"] = reply.Number("totalBet"),
                 ["canDoubleGame"] = false,
                 ["jpType"] = (int)reply.Amount("jpResult"),
@@ -445,6 +449,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
         else
             BonusGameProxy.Instance.SetBonusServerData(game, gameId);
-        BonusGameProxy.Instance.Owe(gameId, reply.Text("spinId"), game.Amount("bgWin"));
+        // A pick without a name belongs to the spin that has brought it.
+        var spinId = reply.Text("spinId") is { Length: > 0 } told ? told : GameProxy.Instance.AnsweredSpinId;
+        BonusGameProxy.Instance.Owe(gameId, spinId, game.Amount("bgWin"));
     }
 }

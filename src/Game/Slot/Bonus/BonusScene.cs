@@ -69,7 +69,7 @@ public static class BonusScene
         {
             var last = lastRoll.Map("bg_script");
             rounds._currentState = last.Int("state", 0);
-            spinId = lastRoll.Text("spinId");
+            spinId = lastRoll.Text("spinId") is { Length: > 0 } told ? told : GameProxy.Instance.AnsweredSpinId;
             var spin = GameProxy.Instance.SlotModule_Response ??= new();
             // A server that has paid the whole game with its spin may have nothing more to tell.
             if (lastRoll.Has("bet"))

@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.PlayServer;
 using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
@@ -40,13 +41,22 @@ public sealed class RingRoundsTests
         evening.Server.Wish = "treasure";
         evening.Spin();
         evening.WaitForScene("Mapesco_BonusGame");
+        // Other servers only say how many rounds are left.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply => reply["spinData"]!["bg_script"]?.AsObject().Remove("next")),
+            times: 100
+        );
         var (ring, rounds) = (evening.Stage.World.Scenes.FindAll<BonusMari>()[0], new List<(int Type, int Gold)>());
         ring.Pays._OnPlay.To(round =>
             rounds.Add(
                 (round.WheelResultData.InnerObjType[0], ring.Owner.Children.Count(static item => item is { Name: "Token", Active: true }))
             )
         );
+        var left = -1;
+        ring._End.To(() => left = GameProxy.Instance.BonusGameCurrentCount);
         evening.WaitFor("the machine", () => evening.IsIn("Mapesco_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
+        Assert.Equal(0, left);
         Assert.Contains((1, 4), rounds);
         Assert.All(rounds, static round => Assert.Equal(round.Type * 4, round.Gold));
     }

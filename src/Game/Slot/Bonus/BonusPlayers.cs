@@ -37,7 +37,7 @@ public class BonusNextPlayer : BonusStepPlayer
 
     protected override void Tell(SlotModule_BonusResponse response)
     {
-        if (response.BonusChooseData.Next < 1)
+        if (!GoesOn(response))
         {
             _OnFinish.Raise(response);
             return;
@@ -46,6 +46,8 @@ public class BonusNextPlayer : BonusStepPlayer
         Count();
         _OnNext.Raise(response);
     }
+
+    protected virtual bool GoesOn(SlotModule_BonusResponse response) => response.BonusChooseData.Next > 0;
 
     protected virtual void Count() => GameProxy.Instance.BonusGameCurrentCount--;
 }

@@ -419,6 +419,9 @@ public sealed class WheelScorePlayer : BonusStepPlayer
 /// <summary>Says whether another round follows. What is counted are the exits, and not the rounds.</summary>
 public class WheelNextPlayer : BonusNextPlayer
 {
+    /// <summary>Some servers say no more than how many are left.</summary>
+    protected override bool GoesOn(SlotModule_BonusResponse response) => base.GoesOn(response) || response.WheelResultData.Times > 0;
+
     protected override void Count() { }
 
     /// <summary>A round doesn't wait for what is still seen of it.</summary>

@@ -59,6 +59,9 @@ public sealed class BrisvaneEveningTests
         table.OnNext.Add(() => told.Add("next"));
         evening.Stage.Run(1);
         evening.Stage.SavePicture($"out/sugar-{isRight}.png");
+        // Other servers don't repeat what was staked.
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Reword(static reply => reply["spinData"]!.AsObject().Remove("bet")));
+        var staked = table.Game.Win;
         evening.Press(table.BetPoint[isRight ? drawn : (drawn + 1) % 3].Owner.Position);
         evening.WaitFor("the answer", () => table.IsApiFinish);
         evening.WaitFor("the throw", () => table.HistoryRecordState[0] > 0);
@@ -82,6 +85,7 @@ public sealed class BrisvaneEveningTests
         }
 
         evening.WaitFor("the end", () => !table.Owner.ActiveInTree);
+        Assert.Equal($"{staked}", PlayerProxy.Instance.GameRecordDates[0].Bet);
         if (!isRight)
             Assert.Equal(["bet", "total"], told);
         evening.AssertSameAsServer();

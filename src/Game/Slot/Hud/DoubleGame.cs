@@ -15,6 +15,7 @@ public sealed class DoubleGame : Component
 
     readonly List<int> _past = [];
     int? _drawn;
+    double _staked;
 
     /// <summary>The faces of the dice, counted from 0, where the game is played with them.</summary>
     public int[] CurrentDice { get; private set; } = [];
@@ -52,7 +53,7 @@ public sealed class DoubleGame : Component
         if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanDouble)
             return;
         // Whoever doesn't see the end still finds in his history what he has staked.
-        ServerPlatformBackend.DoubleGameBet = Win;
+        ServerPlatformBackend.DoubleGameBet = _staked = Win;
         ServerPlatformBackend.SaveData();
         Game.SpinSent();
         Backend.GetDoubleGameAPI(Select);
@@ -61,9 +62,9 @@ public sealed class DoubleGame : Component
     public void CheckDoubleGameResult(Dictionary<string, object?> spin)
     {
         Game.SpinAnswered(spin.Text("spinId"));
-        ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
+        ServerPlatformBackend.DoubleGameBet = spin.Number("bet", _staked);
         CurrentDice = spin.List<int>("current_dice");
-        var drawn = spin.Int("type");
+        var drawn = spin.Int("type", 0);
         _drawn = drawn;
         OnDrawn.Raise(drawn);
     }

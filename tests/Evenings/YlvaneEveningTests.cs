@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -37,6 +38,18 @@ public sealed class YlvaneEveningTests
         }
 
         Assert.True(won > 0 && seen == 1, $"{won} won, {seen} ends");
+
+        // Calm air of which the server says nothing is no other gale.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply => reply["spinData"]!["reel"]!["script"]![0]!.AsObject().Remove("sp"))
+        );
+        var others = 0;
+        Gale._MainSceneManager.OnStart.Add(_ => others++);
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 60);
+        Assert.Equal(0, others);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();

@@ -195,10 +195,10 @@ public sealed class Ylvane_MainSceneManager : SpinStep
             : null;
     }
 
+    /// <summary>Of calm air a server may say nothing: a gale goes on without a word, but not beyond its last spin.</summary>
     void Read(Dictionary<string, object?> sp)
     {
-        if (sp.ContainsKey("mini_fg_flag"))
-            _isFreeSpinning = sp.Int("mini_fg_flag") == 1;
+        _isFreeSpinning = sp.ContainsKey("mini_fg_flag") ? sp.Int("mini_fg_flag") == 1 : IsBlowing;
         Current = _isFreeSpinning ? sp.Int("times", Current) : 0;
     }
 

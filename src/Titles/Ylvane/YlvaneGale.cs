@@ -550,6 +550,13 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     {
         if (next == Round && Machine.Skip)
             yield break;
+        if (next < Round)
+        {
+            Round = next;
+            Stand();
+            yield break;
+        }
+
         (_done, _latest) = (Done.None, Clock.Now + Patience);
         if (next != Round)
             OnEffectStart.Raise(response);

@@ -145,7 +145,7 @@ public sealed class Aravost_SpecialSymbol : Component
         foreach (var prize in (IntEvent[])[BetEvent, FreeBetEvent])
             prize.To(this, static (s, tenths) => s.Show(0, ShortAmount.Of(tenths * s.Bet / 10), ""));
         FreeGameEvent.To(this, static (s, name) => s.Show(1, "", name));
-        FreeEvent.To(this, static (s, games) => s.Value.Text = $"+{games}");
+        FreeEvent.To(this, static (s, games) => s.Value.Text = games > 0 ? $"+{games}" : "");
         WildKindEvent.To(this, static (s, kind) => s.Show(kind is [.., var last] ? last - '0' + 1 : 0, "", kind));
     }
 
@@ -361,8 +361,8 @@ public sealed class Aravost_SpecialReelPlayer : Component
     SpecialSymbolData DataOf(int place) =>
         place <= BetCount
             ? new(1, (GameProxy.Instance.IsInMainGame ? _SpecialParameter.MGData.Datas : _SpecialParameter.FGData.Datas)[place])
-        : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData.Datas[place], "aravost.games")
-        : new(0, 0, _SpecialParameter.FGData.Datas[place] is >= 1 and <= 3 and var kind ? $"aravost.wild{kind}" : "");
+        : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData.Datas.ElementAtOrDefault(place), "aravost.games")
+        : new(0, 0, _SpecialParameter.FGData.Datas.ElementAtOrDefault(place) is >= 1 and <= 3 and var kind ? $"aravost.wild{kind}" : "");
 
     void Settle(Range places)
     {

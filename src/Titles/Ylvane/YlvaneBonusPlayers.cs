@@ -301,9 +301,9 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         }
     }
 
-    public void InterfaceScore(int item) => _interfaceAnimator[item].Play("Score");
+    public void InterfaceScore(int item) => _interfaceAnimator.ElementAtOrDefault(item)?.Play("Score");
 
-    public void InterfaceReset(int item) => _interfaceAnimator[item].Play("End");
+    public void InterfaceReset(int item) => _interfaceAnimator.ElementAtOrDefault(item)?.Play("End");
 
     /// <summary>She has laid the wood down.</summary>
     public void FireFinish() => _isFire = true;

@@ -156,6 +156,9 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public bool IsApiDone { get; set; }
 
+    /// <summary>Picks that are left.</summary>
+    public int Left { get; private set; } = YlvaneSheet.Picks;
+
     /// <summary>Picks that have been made, and the wood that they have brought.</summary>
     public int GameState { get; set; }
 
@@ -182,6 +185,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         set
         {
             field = value;
+            Left = value.Int("times", 0);
             if (value.ContainsKey("rounds"))
                 GameState = value.Int("rounds", 0);
             if (value.List<int>("item_collent") is { Length: > 0 } wood)

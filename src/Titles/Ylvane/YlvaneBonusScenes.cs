@@ -87,7 +87,7 @@ static class YlvaneBonusScenes
                 wood[place].Alpha = place < count ? 1 : 0.25f;
             if (player.bonusAResponse.BonusChooseData.Result == YlvaneSheet.Wood)
                 words.Text = Wording.Of("ylvane.wood");
-            left.Text = $"{YlvaneSheet.Picks - player.GameState}";
+            left.Text = $"{player.Left}";
         });
         parts.LastRollEvent.To(player.ReconnectInitial);
         rounds._OnInit.To(bonus =>

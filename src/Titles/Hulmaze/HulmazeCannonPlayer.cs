@@ -69,9 +69,9 @@ public sealed class HulmazeCannonPlayer : PrizeStep
         _winPrizes =
         [
             .. (response.sp.Maps("win_prize") ?? []).Select(static prize => new WinPrize(
-                prize.Number("data"),
-                prize.Int("pos"),
-                prize.Int("type")
+                prize.Amount("data"),
+                prize.Int("pos", 0),
+                prize.Int("type", 0)
             )),
         ];
         foreach (var (place, prize) in _winPrizes.Index())

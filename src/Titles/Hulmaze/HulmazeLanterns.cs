@@ -97,8 +97,13 @@ public sealed class Hulmaze_LanternRun : Component
 
     public Hulmaze_LanternRun() => _run = new RoutineSlot(this);
 
-    /// <summary>Must not have been hit yet.</summary>
-    public int TargetIndex { get; set; }
+    /// <summary>Where a server aims at a lantern that was hit already, or that hangs elsewhere, the nearest one takes its place.</summary>
+    public int TargetIndex
+    {
+        get;
+        set =>
+            field = Enumerable.Range(0, _lanternGlows.Length).Except(_shinedIndex).DefaultIfEmpty().MinBy(left => Math.Abs(left - value));
+    }
 
     /// <param name="isHurried">The player sees only where it ends.</param>
     public void Play(bool isHurried = false) => _run.Replace(Search(isHurried));

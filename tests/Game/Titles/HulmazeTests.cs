@@ -23,7 +23,9 @@ public sealed class HulmazeTests
         Assert.Equal("1 2 3 4 3 2", Lit(2));
         Assert.Equal("1 3 4", Lit(4));
         Assert.Equal("1 3", Lit(3));
+        Assert.EndsWith("1", Lit(3), StringComparison.Ordinal); // it is gone
         run.ClearShinedLists();
+        Assert.EndsWith(" 4", Lit(9), StringComparison.Ordinal); // there is none
         Assert.EndsWith(" 2", Lit(2), StringComparison.Ordinal);
 
         string Lit(int target)

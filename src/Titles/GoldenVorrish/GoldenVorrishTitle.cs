@@ -133,12 +133,7 @@ public sealed class GoldenVorrishTitle : SlotTitle
         view._OnStart.To(jack, static j => j.Act(GoldenVorrishJack.Climb));
         parts.Spin._OnStop.To(view, static (v, _) => v.RandomJackAnimator());
         view.OnReconnectTotalWin.To(parts.Bridge.DoubleCounterPlay);
-        parts.Reconnect.LastRollEvent.To(view, static (v, lastRoll) =>
-        {
-            if (RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame)
-                v.FGInit();
-            v.ReconnectPlay(lastRoll);
-        });
+        parts.Reconnect.LastRollEvent.To(view.ReconnectPlay);
         // Whatever was missed on the way: a game is seen on the floor that it was played on.
         parts.Spin._OnStart.To(view, static (v, response) => v.StandOn(response.sp.Int("floor")));
 

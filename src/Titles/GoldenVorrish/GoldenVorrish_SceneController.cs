@@ -175,15 +175,17 @@ public sealed class GoldenVorrish_SceneController : Component
             _jackAnimator?.Trigger("Action");
     }
 
-    /// <summary>Whoever comes back stands where he had climbed to.</summary>
+    /// <summary>Whoever comes back stands where he had climbed to, or, in free games, where he had come down to.</summary>
     public void ReconnectPlay(Dictionary<string, object?> lastRoll)
     {
         var record = lastRoll.Map("symbolRecord");
         var type = RandEngineProxy.Instance.GameSlotType;
         if (type == SlotType.FreeGame)
         {
-            if (record.Map("sp") is { } free && free.Int("stateIdx") is >= 0 and var state && GetClientFloor(state) >= 1)
-                Stand(Math.Min(GetClientFloor(state), Rows - Seen));
+            if (record.Map("sp").Int("stateIdx") is >= 0 and var state)
+                Stand(Math.Clamp(GetClientFloor(state), 0, Rows - Seen));
+            else
+                FGInit();
             return;
         }
 

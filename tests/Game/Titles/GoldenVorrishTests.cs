@@ -83,6 +83,7 @@ public sealed class GoldenVorrishTests : IDisposable
     [InlineData(SlotType.MainGame, null, 0, "bet, 0 cells", 0)]
     [InlineData(SlotType.FreeGame, "stateIdx", 3, "", 6)]
     [InlineData(SlotType.FreeGame, "stateIdx", 9, "", 0)]
+    [InlineData(SlotType.FreeGame, null, 0, "", 9)]
     [InlineData(SlotType.BonusGame, "rollState", 3, "", 0)]
     public void Whoever_comes_back_stands_where_he_had_climbed_to(SlotType game, string? key, long kept, string expected, int floor)
     {

@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using SlotModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -85,6 +87,16 @@ public sealed class GoldenVorrishEveningTests
         evening.Server.Wish = "bonus games";
         evening.Spin();
         evening.WaitFor("Three garden paths");
+        // Other servers tell what a path brings once more with its round.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+            {
+                if (reply["spinData"]?["bg_script"] is JsonObject round)
+                    round["win"] = round["sp"]!["path_real_win"]![0]!.DeepClone();
+            }),
+            times: 2
+        );
         evening.Press("Three garden paths");
         evening.WaitForScene("GoldenVorrish_BonusGame2");
         evening.WaitFor("the first choice", () =>
@@ -102,6 +114,7 @@ public sealed class GoldenVorrishEveningTests
         Assert.Equal($"{paid:N0}", Plate());
         evening.WaitFor("the machine", () => evening.IsIn("GoldenVorrish_MainGame") && evening.IsReady, 60);
         Assert.Equal(before + paid, GameProxy.Instance.FeatureGameWin); // automatic spins may end with it
+        Assert.Equal($"{paid}", PlayerProxy.Instance.GameRecordDates[0].Win);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
 

@@ -240,7 +240,8 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         ShowWinPoint();
         var real = GameDataInfo._path_real_win.Sum();
         yield return Wait.Until(() => Seen.Sum(static counter => counter.GetCurrentValue()) >= real);
-        bonusResponse!.TotalScore += GameDataInfo._path_real_win.FirstOrDefault();
+        // Where the round has told it, too, it is counted already.
+        bonusResponse!.TotalScore += GameDataInfo._path_real_win.FirstOrDefault() - bonusResponse.BonusChooseData.Win;
         var main = GameProxy.Instance.SlotModule_Response;
         _OnWinPrize.Raise(
             Math.Truncate(main?.TotalScore ?? 0) + Math.Truncate(main?.CurrentScore ?? 0) + Math.Truncate(bonusResponse.TotalScore)

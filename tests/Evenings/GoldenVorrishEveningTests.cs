@@ -36,6 +36,17 @@ public sealed class GoldenVorrishEveningTests
     public void A_swipe_opens_beans_until_the_finger_is_lifted()
     {
         using var evening = new Evening().Sit("GoldenVorrish");
+        // Other servers count what beans hold in units of their own.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+            {
+                var sp = reply["spinData"]!["reel"]!["script"]![1]!["sp"]!;
+                sp["beans_sequence"] = new JsonArray([
+                    .. sp["beans_sequence"]!.AsArray().Select(static bean => (JsonNode)(10 * (long)bean!)),
+                ]);
+            })
+        );
         evening.Server.Wish = "golden beans";
         evening.Press("SPIN");
         var player = evening.Stage.World.Scenes.FindAll<GoldenVorrish_SpecialGamePlayer>()[0];
@@ -52,6 +63,7 @@ public sealed class GoldenVorrishEveningTests
         evening.WaitFor("beans to open", () =>
             player._SpecialBeansItems is { Count: 9 } beans && beans.TrueForAll(static bean => bean.IsCanOpen)
         );
+        Assert.Equal(player._SpecialGameInfo.beans_Real_Win, player._SpecialBeansItems.Sum(static bean => bean.Value));
         var row = player
             ._SpecialBeansItems.Take(3)
             .Select(static bean => new Vector2(bean.Owner.Position.X, bean.Owner.Position.Y))

@@ -29,7 +29,7 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
         _EffectDelayTime,
         _StopDelayTime;
 
-    /// <summary>What the server tells of a bean is so many times what it holds.</summary>
+    /// <summary>What the server tells of a bean is so many times what it holds, unless it says what all of them pay.</summary>
     public int _ToRealWinRatio = 1;
 
     public readonly SceneEvent _OnEffectStart = new(),
@@ -161,8 +161,10 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
             yield return Wait.Seconds(_EffectDelayTime);
         }
 
+        var (told, paid) = (_SpecialGameInfo.beans_Sequence.Sum(), _SpecialGameInfo.beans_Real_Win);
+        var ratio = told > 0 && paid > 0 ? told / paid : _ToRealWinRatio;
         foreach (var (place, bean) in _SpecialBeansItems.Index())
-            (bean.Index, bean.Value) = (place, _SpecialGameInfo.beans_Sequence.ElementAtOrDefault(place) / _ToRealWinRatio);
+            (bean.Index, bean.Value) = (place, _SpecialGameInfo.beans_Sequence.ElementAtOrDefault(place) / ratio);
         _OnGameStart.Raise();
         yield return Wait.Seconds(_StartDelayTime);
         _OnGameClickStart.Raise();

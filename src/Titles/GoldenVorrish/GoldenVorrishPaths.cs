@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -10,6 +9,9 @@ static class GoldenVorrishPaths
 {
     const string Coin = "GoldenVorrishCoin",
         Value = "GoldenVorrishValue";
+
+    /// <summary>Servers have other eggs than ours, too.</summary>
+    const int MostTimes = 99;
 
     const float Foot = -262,
         Top = 108,
@@ -214,7 +216,7 @@ static class GoldenVorrishPaths
             new GoldenVR_BonusGameDEggItem
             {
                 RoadIndex = path,
-                _itemInfos = [.. GoldenVorrishSheet.Eggs.Select(static egg => new GoldenVorrishBGDItemInfo(egg, Times(egg)))],
+                _itemInfos = [.. Enumerable.Range(1, MostTimes).Select(static egg => new GoldenVorrishBGDItemInfo(egg, Times(egg)))],
             }
         );
         times.Follow(look._OnSprite);
@@ -251,8 +253,8 @@ static class GoldenVorrishPaths
                 canvas.LargeText(
                     $"×{times}",
                     85,
-                    126,
-                    96,
+                    times < 10 ? 126 : 116,
+                    times < 10 ? 96 : 64,
                     GoldenVorrishSymbols.Earth,
                     SKColors.White,
                     Palette.Of(0xFFF6B0),

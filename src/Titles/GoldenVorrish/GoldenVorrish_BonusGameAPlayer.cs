@@ -42,7 +42,8 @@ public sealed class GoldenVorrish_BonusGameAItem : Component
 
     public void SetView(int result, bool isClick, double point)
     {
-        var info = Array.Find(_GameInfos, look => look.index == $"{result}");
+        // What a server names otherwise, and isn't empty, looks like the best that there is.
+        var info = Array.Find(_GameInfos, look => look.index == $"{result}") ?? _GameInfos.LastOrDefault();
         _WinPoint.Text = _LosePoint.Text = point > 0 ? point.ToString("N0") : "";
         if (point > 0)
             _OnPoint.Raise((int)Math.Min(point, int.MaxValue));

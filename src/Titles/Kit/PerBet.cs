@@ -35,8 +35,12 @@ public abstract class PerBet<T> : Component
     {
         foreach (var (room, bets) in rooms ?? [])
         foreach (var (bet, value) in bets as Dictionary<string, object?> ?? [])
-            if (value is Dictionary<string, object?> record)
-                _kept[(int.Parse(room, CultureInfo.InvariantCulture), double.Parse(bet, CultureInfo.InvariantCulture))] = read(record);
+            if (
+                value is Dictionary<string, object?> record
+                && int.TryParse(room, CultureInfo.InvariantCulture, out var number)
+                && double.TryParse(bet, CultureInfo.InvariantCulture, out var amount)
+            )
+                _kept[(number, amount)] = read(record);
     }
 }
 

@@ -51,7 +51,9 @@ public sealed record ClickGameParameter(params ItemIdentity[] ItemIdentity)
     public ItemIdentity? GetItemIdentity(int index) => Array.Find(ItemIdentity, item => item.Index == index);
 
     /// <summary>The thing that stands for so much; the first one where none does.</summary>
-    public ItemIdentity Worth(int times) => Array.Find(ItemIdentity, item => item.Reflection.Value == times) ?? ItemIdentity[0];
+    public ItemIdentity Worth(int times) =>
+        Array.Find(ItemIdentity, item => item.Reflection is { Type: not ReflectionType.Exit } worth && worth.Value == times)
+        ?? ItemIdentity[0];
 
     public ItemIdentity Exit => Array.Find(ItemIdentity, static item => item.Rank == SlotModule_SymbolRank.Exit) ?? ItemIdentity[^1];
 }

@@ -24,7 +24,7 @@ public sealed class OlderBonusTests : IDisposable
         _scene
             .Add(new BonusGameProxy())
             .SetBonusServerDataForSeperateData(
-                JsonText.ReadMap("""{"data":[{"win":100,"showTimes":[4,7]},{"win":300.9,"showTimes":[0,1]},{"win":0}]}"""),
+                JsonText.ReadMap("""{"data":[{"win":100,"showTimes":[4,7]},{"win":0},{"win":300.9,"showTimes":[0,1]},{"win":0}]}"""),
                 "1002"
             );
         VorrishTimerController[] clocks = [.. Enumerable.Range(0, 3).Select(_ => Clock())];
@@ -62,9 +62,9 @@ public sealed class OlderBonusTests : IDisposable
         player.Play(game);
         player.Play(game); // it runs already
         Assert.Equal(2, others);
-        Assert.Equal([8, 6, 14], clocks.Select(static clock => clock.StartSecend));
+        Assert.Equal([8, 8, 14], clocks.Select(static clock => clock.StartSecend));
         _stage.Run(10);
-        const string once = "creak opens steals 0 +100 steals 1 +300 steals 2 stop";
+        const string once = "creak opens steals 0 +100 steals 0 +0 steals 1 +300 steals 2 stop";
         Assert.Equal($"{once} {once}", string.Join(' ', _heard));
         Assert.Equal((0, 800, 800), (player.SelectIndex, game.CurrentScore, game.TotalScore));
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Zelk.Engine;
 using Zelk.PlayServer;
 using Zelk.Sheets;
@@ -295,7 +296,30 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("Take a card");
         Assert.Equal(Table()!.Items.Count(static card => card.Owner.Active), Table()!.Closed.Length);
         Assert.Equal(Table()!.Items.Length - 1, Table()!.Closed.Length);
+        // Other servers tell of a step only what the table, or the wheel, asks of it.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+            {
+                if (reply["spinData"]!["bg_script"] is JsonObject step)
+                    foreach (var common in (string[])["next", "exit", "total_win", step.ContainsKey("bg3") ? "win" : ""])
+                        step.Remove(common);
+            }),
+            times: 100
+        );
+        WaitForMachine();
+        evening.Server.Wish = "wheel";
+        evening.Spin();
+        evening.WaitForScene("Ludrevan_BonusGame2");
+        WaitForMachine();
+        Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
+
+        void WaitForMachine()
+        {
+            evening.WaitFor("the machine", () => evening.IsIn("Ludrevan_MainGame") && evening.IsReady, 400);
+            evening.AssertSameAsServer();
+        }
 
         PickBoard? Table() =>
             evening.Stage.World.Scenes.FindAll<PickBoard>().Find(static board => board.Items.Length == LudrevanSheet.Cards);

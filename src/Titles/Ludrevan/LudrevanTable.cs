@@ -158,9 +158,9 @@ static class LudrevanTable
         steps._OnStop.To(controller.Next);
         rounds.OwnCallDll = controller.CallDll;
         controller._GetBonusSpinAPI.To(rounds, static r => r.NextRoundResult());
-        controller._OnFinish.To(rounds, static r => r.NextRoundResult());
         controller._OnFinalScore.To(worth, static (label, total) => label.Text = $"= {total:N0}");
-        rounds._OnFinish.To(_ => parts.Finish());
+        controller._OnFinalScore.To(rounds, static (r, total) => r.Bonus.TotalScore = total);
+        controller._OnFinish.To(parts.Finish);
 
         memory._OnInit.To(controller, static c =>
         {

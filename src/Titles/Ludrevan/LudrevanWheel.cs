@@ -92,7 +92,7 @@ static class LudrevanWheel
         rounds._OnInit.To(bonus =>
         {
             won.Value = rounds.Won;
-            Count(0);
+            Count(Math.Min(Turns, GameProxy.Instance.BonusGameCurrentCount)); // finding the numbers is no turn
         });
         rounds._OnWaitBeforeCallAPI.To(press, static (p, _) => p.Open());
         press.OnPick.To(rounds, static (r, _) => r.Play());
@@ -104,7 +104,14 @@ static class LudrevanWheel
             player._OnPrize.To(_ => won.Play(rounds.Won));
             // The better it is, the more it swells.
             player._OnPrizeType.To(type => reward.Run(Motions.Pulse(0.14f * type).Over(won.Owner, 0.6)));
-            player._OnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
+            player._OnStop.To(bonus =>
+            {
+                Count(GameProxy.Instance.BonusGameCurrentCount = bonus.WheelResultData.Times);
+                if (bonus.WheelResultData.Times > 0)
+                    rounds.NextRoundResult(bonus);
+                else
+                    parts.Finish();
+            });
         }
 
         inner._OnResult.To(code.Play);
@@ -119,15 +126,14 @@ static class LudrevanWheel
         });
         inner._OnDifferent.To(source, s => s.PlayOnce(own["tick"]));
         reward._OnShowAllReward.To(ring, static r => EffectPool.Instance.GetEffect(Effects.CoinBurst, r, r).Play());
-        inner._OnChangePanel.To(_ =>
+        inner._OnChangePanel.To(bonus =>
         {
             title.Text = Wording.Of("ludrevan.meet");
-            GameProxy.Instance.BonusGameCurrentCount--;
-            Count(0);
+            Count(bonus.WheelResultData.Times);
             inner.Run(After(0.5f, inner));
         });
 
-        outer._OnTimes.To(Count);
+        outer._OnTimes.To(change => Count(GameProxy.Instance.BonusGameCurrentCount + change));
         outer._OnResult.To(number => light.Run(Turn(number)));
         light.OnPlace.To(place =>
         {
@@ -142,9 +148,8 @@ static class LudrevanWheel
             reward.ShowOuterSame();
             reward.Run(After(1.8f, outer));
         });
-        rounds._OnFinish.To(_ => parts.Finish());
 
-        void Count(int change) => left.Text = $"{Math.Clamp(GameProxy.Instance.BonusGameCurrentCount + change, 0, Turns)}";
+        void Count(int turns) => left.Text = $"{Math.Max(0, turns)}";
 
         IEnumerator<Wait> Turn(int number)
         {

@@ -200,6 +200,7 @@ static class LudrevanTable
             source.PlayOnce(own["turn"]);
             choice.Run(Take(place));
         });
+        draw._OnPlayerResult.To(card => turn.PlayerResult = card);
         draw._OnSelectGold.To(place => turn.SelectIndex = place);
         draw._OnSelectNormal.To(place => turn.SelectIndex = place);
         draw._noSelect.To(() => words.Text = Wording.Of("ludrevan.watch"));
@@ -228,7 +229,10 @@ static class LudrevanTable
 
         turn._OnPlay.To(data =>
         {
-            turn.PlayerResult = turn.Change ? data.OneRound.PlayerResult : data.Result;
+            if (!turn.Change)
+                turn.PlayerResult = data.Result;
+            else if (turn.PlayerResult < 0) // it was kept from him until now
+                turn.PlayerResult = data.OneRound.PlayerResult;
             words.Text = Wording.Of("ludrevan.watch");
             board.SetData(data);
             voice.SetData(data);

@@ -132,7 +132,7 @@ public sealed class LudrevanScoreController : Component
 
         if (place >= last)
         {
-            _arrow.Active = false;
+            _arrow.Active = _lock.Active = false;
             return;
         }
 

@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -8,11 +9,19 @@ public sealed class PazorilEveningTests
     public void What_the_last_window_has_told_is_kept_for_the_player()
     {
         using var evening = new Evening().Sit("Pazoril");
+        // On some servers all bets fill the same jackpots.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply => reply["spinData"]!.AsObject().Remove("symbolRecord"))
+        );
         evening.Server.Wish = "prizes";
         evening.Spin();
         evening.Stage.Run(1);
         evening.WaitFor("the end", () => evening.IsReady);
         var (kinds, jackpots) = (PazorilSpDataProxy.Instance.cells_prize_type, PazorilSpDataProxy.Instance.jp_next_screen);
+        var shown = PazorilSpDataProxy.Instance.jp_cur_screen;
+        evening.Press("+");
+        Assert.Equal(shown, PazorilSpDataProxy.Instance.jp_cur_screen);
         evening.Stage.World.Notices.Paused.Raise();
         var kept = PlayerPrefsUtility.LoadData<PazorilSpDataProxy.PazorilSpData>("MainPazorilSpData")!;
         Assert.True(kinds.Count(static kind => kind > 0) > 2);

@@ -54,8 +54,8 @@ public sealed class PazorilEveningTests
         data.ReconnectMGData(roll);
         Assert.Equal(("main", 1, 5), (data.big_obj, data.bonus_obj, data.start_pos));
         Assert.Equal((6, 7, 8), (data.reel_idx, data.show_flag, data.big_obj_idx));
-        data.ReconnectMGData(new() { ["symbolRecord"] = new Dictionary<string, object?> { ["fg"] = Game("free", 2) } });
-        Assert.Equal(("free", 2), (data.big_obj, data.bonus_obj));
+        data.ReconnectMGData(new() { ["symbolRecord"] = new Dictionary<string, object?> { ["fg"] = Game("13", 2) } });
+        Assert.Equal((PazorilSpDataProxy.Major, 2), (data.big_obj, data.bonus_obj));
 
         static Dictionary<string, object?> Game(string name, int bonus) =>
             new()

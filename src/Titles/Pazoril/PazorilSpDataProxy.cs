@@ -116,7 +116,7 @@ public sealed partial class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy
         SetData(
             new PazorilSpData
             {
-                big_obj = data.Text("big_obj"),
+                big_obj = GiantIn(data),
                 big_obj_idx = data.Int("big_obj_idx"),
                 big_obj_state = data.Int("big_obj_state"),
                 bonus_obj = data.Int("bonus_obj"),
@@ -173,7 +173,7 @@ public sealed partial class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy
         if (known is not null)
             SetData(known);
         if (type == "mg" && free is not null)
-            (big_obj_state, big_obj) = (free.Int("big_obj_state"), free.Text("big_obj"));
+            (big_obj_state, big_obj) = (free.Int("big_obj_state"), GiantIn(free));
         if (known is null && Told(lastRoll) is { } last)
             SetData(last);
         _ReconnectFGDataEvent.Raise();
@@ -187,6 +187,9 @@ public sealed partial class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy
         bonus_objEvent.Raise(bonus_obj);
         setDataEvent.Raise();
     }
+
+    /// <summary>Some servers call the drum major by a number of his own.</summary>
+    static string GiantIn(Dictionary<string, object?> sp) => sp.Text("big_obj") is var number and not "13" ? number : Major;
 
     /// <summary>What the last window that tells anything has told: of one kind of game, or of the very last one.</summary>
     static Dictionary<string, object?>? Told(Dictionary<string, object?> lastRoll, string? game = null) =>

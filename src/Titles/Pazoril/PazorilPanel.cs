@@ -82,7 +82,7 @@ static class PazorilPanel
             var kind = PazorilSpDataProxy.Instance.bonus_obj;
             if (kind < PazorilSheet.Chips)
                 name.Text = Wording.Format("pazoril.won", Wording.Of(Names[kind - 1]));
-            amount.Text = $"{prize:N0}";
+            amount.Text = prize > 0 ? $"{prize:N0}" : ""; // not every server says what it pays
         });
         return carousel;
     }

@@ -383,7 +383,7 @@ public sealed class GiftRequest : Component
                     Math.Max(0, me.Number("quotaToday")),
                     Math.Max(0, me.Number("currentGold")),
                     Math.Max(0, me.Number("frozenGold")),
-                    Math.Max(0, me.Int("grantConsumed")),
+                    me.Whole("grantConsumed"),
                     me.Int("grantMax")
                 )
             );

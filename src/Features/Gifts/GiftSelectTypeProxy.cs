@@ -151,7 +151,7 @@ public sealed class GiftSelectTypeProxy : Component
                 error.Code switch
                 {
                     "056.101" or "056.103" or "056.105" => "",
-                    "056.102" => Wording.Format("a166", Math.Max(0, error.errorData.Int("pwRetryTimes"))),
+                    "056.102" => Wording.Format("a166", error.errorData.Whole("pwRetryTimes")),
                     _ => null,
                 }
         );

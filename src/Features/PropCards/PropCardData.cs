@@ -105,7 +105,7 @@ public readonly record struct PropCardCompositeScrapPreviewData(int costGold, in
     public static PropCardCompositeScrapPreviewData Read(Dictionary<string, object?> reply)
     {
         var best = reply.Map("maxRandData");
-        return new(Math.Max(0, reply.Int("costGold")), best.Int("percentage", 0), best.Int("room", 0), best.Int("level", 0));
+        return new(reply.Whole("costGold"), best.Int("percentage", 0), best.Int("room", 0), best.Int("level", 0));
     }
 }
 

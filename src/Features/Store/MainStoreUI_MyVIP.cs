@@ -83,14 +83,14 @@ public sealed class MainStoreUI_MyVIP : Component
         var (bet, hasCard) = (reply.Map("vipBetInfo"), reply.Flag("useVipMonth"));
         var detail = new MyVipDetail(
             hasCard,
-            Math.Max(0, reply.Int("total")),
+            reply.Whole("total"),
             [
                 .. reply
                     .Maps("data")
                     .Select(static week => new VipDetailData(
-                        Math.Max(0, week.Int("buy")),
-                        Math.Max(0, week.Int("event")),
-                        Math.Max(0, week.Int("bet")),
+                        week.Whole("buy"),
+                        week.Whole("event"),
+                        week.Whole("bet"),
                         week.Long("date"),
                         week.Flag("isLast")
                     )),

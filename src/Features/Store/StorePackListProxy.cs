@@ -113,8 +113,8 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
             bannerB = detail.Text("bannerB"),
             bannerS = detail.Text("bannerS"),
             infoDetail = detail.Text("infoDetail"),
-            remainingSec = Math.Max(0, pack.Int("remainingSec")),
-            remainingAmount = Math.Max(0, pack.Int("remainingAmount")),
+            remainingSec = pack.Whole("remainingSec"),
+            remainingAmount = pack.Whole("remainingAmount"),
         };
     }
 }

@@ -196,7 +196,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     {
         reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
         var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);
-        var won = Math.Max(0, reply.Map("fg").Int("times"));
+        var won = reply.Map("fg").Whole("times");
         var type =
             game.IsInMainGame ? "mg"
             : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg"

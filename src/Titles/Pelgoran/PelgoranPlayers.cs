@@ -120,7 +120,7 @@ public sealed class Pelgoran_BonusPlayer : Component
     public void InitState(Dictionary<string, object?> lastRoll)
     {
         if (lastRoll.Map("bg_script") is { } step)
-            InitState(Math.Max(0, step.Int("state")) + 1);
+            InitState(step.Whole("state") + 1);
     }
 
     public void InitState(int state)

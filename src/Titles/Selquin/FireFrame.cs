@@ -53,7 +53,7 @@ public sealed class FireFrame : Component
     public void ReconnectSetFireFrame(Dictionary<string, object?>? fire)
     {
         if (fire?.ContainsKey("torches") is true)
-            Burn(Math.Max(0, fire.Int("torches")));
+            Burn(fire.Whole("torches"));
         else
             SetFrameLevel(fire?.ContainsKey("gameSpecial") is true ? fire.Int("gameSpecial") : 0);
     }

@@ -353,7 +353,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     FEATURE_GAME_DATA_ST ReadFeature(Dictionary<string, object?> feature) =>
         new()
         {
-            times = Math.Max(0, feature.Int("times")),
+            times = feature.Whole("times"),
             win = Amount(feature),
             featureIdx = feature.Int("id"),
             featureGameNo = feature.Int("game_no", 0),

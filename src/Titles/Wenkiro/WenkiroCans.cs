@@ -170,11 +170,14 @@ static class WenkiroCans
         if (lastRoll.Map("bg_script") is not { } game || game.Maps("data") is not { Length: > 0 } picks)
             return;
         BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
-        foreach (var pick in picks)
-            Collect(control, pick.Map("result").Int("result"));
-        foreach (var pick in picks[^(picks.Length % WenkiroSheet.PerShelf)..])
-            board.Restore(pick.Int("select"), pick.Map("result").Int("result"));
-        silver.Value = picks[^1].Map("result").Number("jpScore");
+        var found = BonusGameNewProxy.Instance.GetBonusGameData<ClickSelectBonusGameData>().data;
+        foreach (var pick in found)
+            Collect(control, pick.result);
+        // Some servers don't say which cans they were, only what was in them.
+        var before = found.Length - found.Length % WenkiroSheet.PerShelf;
+        for (var pick = before; pick < found.Length; pick++)
+            board.Restore(picks[pick].Int("select", pick - before), found[pick].result);
+        silver.Value = found[^1].jpTotal;
     }
 
     static void Slide(Button[] cans, float x)

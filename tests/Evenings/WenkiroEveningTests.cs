@@ -118,6 +118,19 @@ public sealed class WenkiroEveningTests
         var seen = door == WenkiroSheet.Lamps ? BonusGameProxy.Instance.WenkiroBonusGameData.Seen : bonus.Bonus.TotalScore;
         Assert.True(isTold);
 
+        // Some servers don't say which cans were opened, and leave out the number of the first game.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static reply =>
+            {
+                var lastRoll = reply["lastRoll"]!.AsObject();
+                if (lastRoll["selectType"]?.GetValue<int>() == 0)
+                    lastRoll.Remove("selectType");
+                foreach (var pick in lastRoll["bg_script"]?["data"]?.AsArray() ?? [])
+                    pick!.AsObject().Remove("select");
+            }),
+            times: 100_000
+        );
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene(scene);
         var total = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Name == "Total")!;

@@ -127,6 +127,9 @@ public sealed partial class ReconnectProxy
     {
         var played = lastRoll.Map("symbolRecord").Map(Bonus) ?? [];
         var number = lastRoll.GetValueOrDefault("selectType") is null ? played.Int("clientScene") : lastRoll.Int("selectType");
+        // What was chosen has a number, and many servers leave out a 0.
+        if (number < 0 && game.SelectBonusGameBundleName.Length > 0 && lastRoll.GetValueOrDefault("choose") is null)
+            number = 0;
         return number < 0
             ? PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame)
             : game.BonusGameBundleInfo.Find(bonus => bonus.Game_No == number).GameBundleName ?? "";

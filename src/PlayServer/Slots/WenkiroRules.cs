@@ -81,7 +81,7 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         if (script.FreeGames > 0)
         {
             var given = Sheet.NumberOf(Developed[chance.Weighted(GivenWeights)].Picture);
-            return new(script with { Sp = new() { ["give_symbol"] = given } }) { Memory = room with { Given = given } };
+            return new(script with { Sp = new() { ["obj"] = given } }) { Memory = room with { Given = given } };
         }
 
         if (script.Features.Length > 0)
@@ -108,7 +108,7 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
     /// </summary>
     SlotResult Enlarge(SlotSpin spin, int given)
     {
-        var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: true) with { Sp = new() { ["give_symbol"] = given } };
+        var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: true) with { Sp = new() { ["obj"] = given } };
         int[] cells =
         [
             .. Enumerable

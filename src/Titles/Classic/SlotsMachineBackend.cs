@@ -345,7 +345,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var last = ReelTool.TransFormToSymbolRank(scripts[^1].symbol);
         response.FinalWindowSymbolAndAttachementRanks = [.. last.Select(static rank => new SymbolAndAttachementRank(rank))];
         response.WildPosInRow = WildsOf(ReelTool.TransFormToSymbolRank(scripts[0].symbol), rows);
-        if (scripts[0].sp.Int("give_symbol") is > 0 and var given)
+        if (scripts[0].sp.Int("obj") is > 0 and var given)
             response.GiveSymbolData = new(ReelTool.TransFormToSymbolRank(given), last);
     }
 

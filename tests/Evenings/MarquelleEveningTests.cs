@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -41,13 +42,22 @@ public sealed class MarquelleEveningTests
                 told.Add("open");
             });
         gold._OnPlayerPrize.Add(paid => told.Add($"paid: {paid > 0 && paid == prize}"));
+        foreach (var register in (MarquelleSpecialGamePlayer[])[gold._NormalObj, gold._SpObj])
+            register._OnScore.Add(_ => told.Add(string.Concat(register.Digits.Reverse().Select(static digit => digit.finalNumber))));
         gold.OnSpStop.Add(_ => told.Add("closed"));
         foreach (var late in (SlotModule_SlotsResponseEvent[])[gold.OnPayResultPass, gold.OnPayResultStop])
             late.Add(_ => told.Add("nothing late"));
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply => reply["spinData"]!["reel"]!["script"]![0]!["sp"]!["win"] = 1_234_567_890)
+        );
         evening.Spin();
         evening.WaitFor("the register", () => told.Contains("open"), 60);
         evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 90);
-        Assert.Equal(["wrapped, turning: False", "open", "paid: True", "closed"], told.Where(static word => word != "nothing late"));
+        Assert.Equal(
+            ["wrapped, turning: False", "open", "1234567890", "paid: True", "closed"],
+            told.Where(static word => word != "nothing late")
+        );
         Assert.Contains("nothing late", told);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

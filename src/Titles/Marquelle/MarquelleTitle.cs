@@ -15,10 +15,9 @@ public sealed class MarquelleTitle : SlotTitle
         Frame = "MarquelleFrame"; // with the number of reels behind it
 
     const int Bulbs = 12,
-        Figures = 9,
-        GreatFigures = 10;
+        Figures = 10;
 
-    static readonly Vector2 Digit = new(62, 92),
+    static readonly Vector2 Digit = new(57, 92),
         GreatDigit = new(78, 300);
 
     static readonly Controller Flashing = new Controller()
@@ -375,7 +374,7 @@ public sealed class MarquelleTitle : SlotTitle
             Palette.Of(0xF0A01E)
         );
         var digits = Enumerable
-            .Range(0, GreatFigures)
+            .Range(0, Figures)
             .Select(place =>
             {
                 var digit = register.Child($"Digit {place}").At(0, -40, GreatDigit.X, GreatDigit.Y);

@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using SlotModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -9,6 +11,13 @@ public sealed class OlvatrixEveningTests
     {
         using var evening = new Evening().Sit("Olvatrix");
         evening.Server.Wish = "free games";
+        const int large = 1_500_000_000;
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+                reply["spinData"]!["reel"]!["script"]![0]!["sp"]!["scatter_score"] = new JsonArray(large, large, large)
+            )
+        );
         evening.Spin();
         evening.WaitForScene("Olvatrix_FreeGame");
         evening.WaitFor("the end", () => evening.IsIn("Olvatrix_MainGame") && evening.IsReady, 400);
@@ -16,6 +25,7 @@ public sealed class OlvatrixEveningTests
             .Instance.SlotModule_GetWindowSymbols()
             .Where(static symbol => symbol.Rank == SlotModule_SymbolRank.ScatterA);
         Assert.Equal([true, true, true], cards.Select(static card => card.SymbolAttach!.Sprite is not null));
+        Assert.Empty(evening.Stage.Errors);
     }
 
     [Fact]

@@ -343,7 +343,7 @@ sealed class OlvatrixJury : PrizeStep
             yield return Wait.Seconds(Machine.Skip ? 0.2f : 0.6f);
         }
 
-        var sum = (double)Olvatrix_MonoSingletonGameData.Instance.Scatter_Score.Sum();
+        var sum = Olvatrix_MonoSingletonGameData.Instance.Scatter_Score.Sum(static score => (double)score);
         Win(response, sum);
         OnSum.Raise();
         Show.ShowPrize([7], sum);

@@ -297,9 +297,6 @@ public sealed class FreeSpinAdd : SpinStep
 
     public required SceneObject _EffectTarget { get; init; }
 
-    /// <summary>By the number of games, from one on.</summary>
-    public required Sprite[] FreeSpinTexture { get; init; }
-
     /// <summary>For each of them.</summary>
     public float _addOneTimesDuration = 0.3f;
 
@@ -308,7 +305,7 @@ public sealed class FreeSpinAdd : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.FeatureGameResult, static result =>
-            result.FeatureID == SlotModule_FeatureGameResult.FreeGame && result.PlayTimes == KELNOVARStore.WildTimes
+            result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 and var games } && games == KELNOVARStore.WildTimes
         )
             ? Add()
             : null;
@@ -319,11 +316,10 @@ public sealed class FreeSpinAdd : SpinStep
         var effect = EffectPool.Instance.GetEffect(_WildFreeSpinEffect, glove.Owner, _EffectRoot);
         var number = effect.Get<KELNOVARMultiEffect>()!;
         number.Play(_EffectTarget);
-        number._multiSprite.Sprite = FreeSpinTexture[Math.Max(games, 1) - 1];
+        number._multiSprite.Sprite = KELNOVARMultiEffect.Numbers("+", games)[0].Texture;
         var (isOver, seconds) = (false, _addOneTimesDuration * games);
         effect.OnStop.Add(() => isOver = true);
-        if (games > 0)
-            _OnAddTimesSec.Raise(seconds);
+        _OnAddTimesSec.Raise(seconds);
         effect.Play();
         yield return Wait.Until(() => isOver);
         yield return Pause(seconds + 0.2);

@@ -164,7 +164,6 @@ sealed class KELNOVARTitle : SlotTitle
                 _WildFreeSpinEffect = More,
                 _EffectRoot = above,
                 _EffectTarget = left,
-                FreeSpinTexture = [.. KELNOVARMultiEffect.Numbers("+", 1, 2, 3).Select(static number => number.Texture)],
             }
         );
         more._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));

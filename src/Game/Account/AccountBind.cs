@@ -109,10 +109,20 @@ public sealed class AccountBind : Component
 
     static void Tell(Dictionary<string, object?> data)
     {
-        var facebook = FacebookProxy.Instance;
+        var (facebook, player) = (FacebookProxy.Instance, PlayerProxy.Instance);
         facebook.FBLoginState = "link";
         facebook.CurrentState.OnEvent.Raise(
-            new(data.Text("uid"), data.Text("nickName"), data.Text("pic"), data.Int("class1"), data.Int("getFbChip"), data.Number("chip"))
+            new(
+                Known("uid", player.Id),
+                Known("nickName", player.Name),
+                Known("pic", player.Pic),
+                data.Int("class1", player.class1),
+                data.Int("getFbChip"),
+                data.Number("chip")
+            )
         );
+
+        // What isn't told stays as it was.
+        string Known(string key, string own) => data.Has(key) ? data.Text(key) : own;
     }
 }

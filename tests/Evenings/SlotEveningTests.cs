@@ -727,6 +727,8 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.Run(0.6);
         evening.Stage.SavePicture($"out/double-{isRight}.png");
         var panel = evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0];
+        // What was staked is known, whatever bet a server names.
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Reword(static reply => reply["spinData"]!["bet"] = 100));
         evening.Press(panel.Choices[isRight ? drawn : 1 - drawn].Owner.Position);
         evening.WaitFor("the answer", static () => !SlotsMachine.Instance.Backend.IsBusy);
         evening.Stage.Run(1);

@@ -62,7 +62,8 @@ public sealed class DoubleGame : Component
     public void CheckDoubleGameResult(Dictionary<string, object?> spin)
     {
         Game.SpinAnswered(spin.Text("spinId"));
-        ServerPlatformBackend.DoubleGameBet = spin.Number("bet", _staked);
+        // Some servers tell the machine's bet here.
+        ServerPlatformBackend.DoubleGameBet = _staked;
         CurrentDice = spin.List<int>("current_dice");
         var drawn = spin.Int("type", 0);
         _drawn = drawn;

@@ -81,7 +81,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         (player.maxExp, player.Level, player.Exp) = (data.Int("lvNextExp"), level, data.Int("lvExp"));
         if (!isNew)
             return;
-        var (chips, diamonds) = (reward?.Int("chip", 0) ?? 0, reward?.Int("diamond", 0) ?? 0);
+        var (chips, diamonds) = (Math.Max(0, reward.Long("chip")), reward.Whole("diamond"));
         Enqueue(
             new NotificationInfo
             {

@@ -70,7 +70,7 @@ public sealed class LevelUpEffect : PanelProxy
         _level = level;
         var brought = JsonText.ReadMap(reward) ?? [];
         foreach (var (_, name) in Kinds)
-            _brought[name] = _brought.GetValueOrDefault(name) + brought.Int(name, 0);
+            _brought[name] = _brought.GetValueOrDefault(name) + Math.Max(0, brought.Long(name));
         if (PanelStatus == PanelStatus.Close)
             Wait();
     }

@@ -229,12 +229,12 @@ public sealed class WindowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 3, "Level up!|LV 3   🪙 +5,000   💎 +2")]
+    [InlineData(false, 3, "Level up!|LV 3   🪙 +5,000,000,000   💎 +2")]
     [InlineData(false, 2, "")]
     [InlineData(true, 3, "")]
     public void A_new_level_is_told_in_passing_where_no_game_shows_it(bool hasShow, int level, string told)
     {
-        var reward = level > 2 ? """, "lvUpgrade": { "chip": 5000, "diamond": 2 }""" : "";
+        var reward = level > 2 ? """, "lvUpgrade": { "chip": 5000000000, "diamond": 2 }""" : "";
         ActionAllDataBaseProxy notices = null!;
         _stage.Show(
             scene =>

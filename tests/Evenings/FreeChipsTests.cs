@@ -96,6 +96,8 @@ public sealed class FreeChipsTests
             turn.Store.Run($"UPDATE player SET vip = 2 WHERE uid = {uid}");
         });
         PlayerProxy.Instance.UseVipMonth = true;
+        // Not every server has lucky coins.
+        evening.Stage.World.Scenes.FindAll<LobbyLuckyCoinManager>()[0].LimitPoint = 0;
         var before = PlayerProxy.Instance.Chip;
         evening.Press("Collect");
         evening.WaitFor("5,000");

@@ -53,7 +53,8 @@ public sealed class LobbyCollectCoin : Component
             answered: reply =>
             {
                 WaitTime = true;
-                (GetChipTotal, GetChipSec, GetChipTimes) = (reply.Int("getChipTotal"), reply.Int("getChipSec"), reply.Int("getChipTimes"));
+                GetChipTotal = reply.Int("getChipTotal", GetChipTotal);
+                (GetChipSec, GetChipTimes) = (reply.Whole("getChipSec"), reply.Whole("getChipTimes"));
                 (_totalChip, _baseChip) = (reply.Number("chipTotal"), reply.Number("baseChip"));
                 ShowUI();
                 if (reply.Flag("useVipMonth"))

@@ -99,7 +99,8 @@ public sealed class LobbyLuckyCoinManager : Component
 
     public void PointCheck()
     {
-        if (CurrentPoint + 1 < LimitPoint)
+        // Where no collects lead to the coins, there are always chips.
+        if (LimitPoint < 1 || CurrentPoint + 1 < LimitPoint)
         {
             _OnNotFull.Raise();
             return;

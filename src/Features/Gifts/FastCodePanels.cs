@@ -65,7 +65,7 @@ public sealed class FastCodeCertification : Component
         GiftParts.Box(scene, panel, "gift.phone", 600, 380, panel._OnShowEvent, panel._OnCloseEvent, d =>
         {
             d.Panel.Child("Words").At(0, 72, 520, 40).Write("", Styles.Reading.Sized(18)).Speak("gift.phoneText");
-            var code = d.Secret("gift.code", 12, limit: 6, isSecret: false, x: -96, width: 250);
+            var code = d.Secret("gift.code", 12, limit: 12, isSecret: false, x: -96, width: 250);
             code.OnChange.To(panel, static (p, text) => p.PhoneMessageCode = text);
             var send = d.Panel.Button("gift.sendCode", Tone.Blue, 146, 12, 200, 54, 17);
             send.OnClick.To(d.Panel, static p => p.BeginToWrite());

@@ -29,7 +29,7 @@ public sealed class GiftMessagePanel : Component
             {
                 d.AddClose();
                 var words = d.Panel.Child("Words").At(0, 72, 520, 44).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold));
-                panel._inputField = d.Secret("gift.code", 12, limit: 6, isSecret: false, x: -96, width: 250);
+                panel._inputField = d.Secret("gift.code", 12, limit: 12, isSecret: false, x: -96, width: 250);
                 var again = d.Panel.Button("gift.again", Tone.Blue, 146, 12, 200, 54, 17);
                 again.OnClick.To(d.Panel, static p => p.BeginToWrite());
                 again.OnClick.To(panel, static p => p.CodeRequireAgain());

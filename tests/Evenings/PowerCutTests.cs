@@ -254,23 +254,36 @@ public sealed class PowerCutTests
             reply.Remove("betList");
         });
 
-    /// <summary>It can't come once more there, but the player reads what it has paid.</summary>
-    [Fact]
-    public void A_spin_that_was_cut_off_is_told_where_the_server_does_not_say_which_it_was()
+    /// <summary>It can't come once more there, but the player reads what it has paid, also with the bonus game that it has brought.</summary>
+    [Theory]
+    [InlineData("Dunmora", "win", 1)]
+    [InlineData("Lotravi", "ring", 2)]
+    public void A_spin_that_was_cut_off_is_told_where_the_server_does_not_say_which_it_was(string title, string moment, int plays)
     {
-        var evening = new Evening().Sit();
-        evening.Server.Wish = "win";
+        var evening = new Evening().Sit(title);
+        evening.Server.Wish = moment;
         evening.Spin();
-        evening.WaitFor("the reels", static () => GameProxy.IsInSloting && SlotsMachine.Instance.IsSpin);
+        evening.WaitFor("its last answer", () =>
+            HasNoRounds() && (!evening.IsIn($"{title}_MainGame") || (GameProxy.IsInSloting && SlotsMachine.Instance.IsSpin))
+        );
         evening.Server.Faults.Plan("/api/game/slot/entry", NoName);
         evening.Server.Faults.Plan("/api/slotMac/entry", Fault.Reword(static reply => reply["slotMac"]!.AsObject().Remove("room")));
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("Your last spin was interrupted");
-        Assert.Equal("100", Assert.Single(PlayerProxy.Instance.GameRecordDates).Bet);
+        var written = PlayerProxy.Instance.GameRecordDates;
+        Assert.Equal(plays, written.Length);
+        Assert.All(written, static play => Assert.Equal("100", play.Bet));
         Assert.Equal(100, PayTable.Instance.Bet);
-        Assert.Equal(1_000_000 - 100 + double.Parse(Assert.Single(PlayerProxy.Instance.GameRecordDates).Win), PlayerProxy.Instance.Chip);
+        Assert.Equal(1_000_000 - 100 + written.Sum(static play => double.Parse(play.Win)), PlayerProxy.Instance.Chip);
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
+
+        bool HasNoRounds()
+        {
+            var left = 0;
+            evening.Server.House.Do(turn => left = SlotRoll.Of(turn, PlayerProxy.Instance.Id, GameProxy.Instance.GameId).RoundsLeft);
+            return left == 0;
+        }
     }
 
     [Theory]

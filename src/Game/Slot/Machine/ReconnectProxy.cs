@@ -136,14 +136,25 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SlotModule_CleanBonusGameResponse();
         if (lastRoll is null)
             return;
-        // Where the server doesn't say which spin that was, it is the last one whose answer has come.
         if (lastRoll.Text("spinId").Length == 0)
-            lastRoll["spinId"] = game.AnsweredSpinId;
+            lastRoll["spinId"] = LastAnswered(lastRoll);
         // After a power cut, what was stored may be older than the last free games.
         ServerPlatformBackend.FgClientCurrentCount = Counts(lastRoll, Free).Left;
         if (game.WasInterrupted)
             BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         game.SlotModule_Response = Remembered(game.SlotModule_Response, lastRoll, Main);
+    }
+
+    /// <summary>
+    /// Where the server doesn't say which spin it remembers, it is the last one whose answer has come, or the bonus game to which that had led
+    /// the player.
+    /// </summary>
+    string LastAnswered(Dictionary<string, object?> lastRoll)
+    {
+        var (answered, shown) = (GameProxy.Instance.AnsweredSpinId, GameProxy.Instance.ShownSpinId);
+        return answered.Length > 0 && answered == shown && lastRoll.Text("randType") == Bonus && !PlaysRoundsHere(lastRoll)
+            ? $"{answered} bonus"
+            : answered;
     }
 
     void GoOnToNextGame(string type, Dictionary<string, object?> lastRoll)

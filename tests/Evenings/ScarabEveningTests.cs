@@ -1,11 +1,15 @@
 using SlotModule;
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
 public sealed class ScarabEveningTests
 {
-    /// <summary>The server has paid what was turned over. Whoever comes back must not find it covered again.</summary>
+    /// <summary>
+    /// The server has paid what was turned over. Whoever comes back must not find it covered again. Not every server repeats
+    /// which one it was.
+    /// </summary>
     [Fact]
     public void Shells_lie_as_the_player_left_them()
     {
@@ -13,9 +17,14 @@ public sealed class ScarabEveningTests
         evening.Server.Wish = "shells";
         evening.Press("SPIN");
         var board = WaitForBoard(evening);
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply => reply["spinData"]!["bg_script"]!.AsObject().Remove("id"))
+        );
         evening.Press(board.Items[7].Owner.Position);
         evening.WaitFor("the shell", () => board.Closed.Length == 14);
         evening.WaitFor("the next round", () => board.Items[0].Usable);
+        Assert.DoesNotContain(7, board.Closed);
 
         evening = evening.ComeBackAfterPowerCut();
         board = WaitForBoard(evening);

@@ -85,11 +85,11 @@ static class ScarabBoard
         board.OnTurn.To(source, (s, _) => s.PlayOnce(sounds.Own["turn"]));
         rounds._OnPlay.To(show, static (s, bonus) => s.Play(bonus));
         show._OnResult.To(board, static (b, colour) => b.UsedItem(colour));
-        show._OnWaitSelect.To(() => board.SetUsedIndex(rounds.ChooseData.Id));
+        show._OnWaitSelect.To(() => board.SetUsedIndex(parts.Backend.selectItem));
         board._OnOpen.To(show, static s => s.EndWait());
         show._OnItemCollect.To(show, (s, count) => s.Run(Collect(count)));
         show._OnWinPrize.To(_ => won.Play(rounds.Won));
-        show._OnWinPrize.To(board, (b, prize) => b.Name(rounds.ChooseData.Id, prize));
+        show._OnWinPrize.To(board, (b, prize) => b.Name(parts.Backend.selectItem, prize));
         show._OnNextRound.To(show, static s => s.EndWait());
         show._OnStop.To(rounds, static (r, _) => r.NextRoundResult());
         rounds._OnFinish.To(board, static (b, _) => b.ShowNotUsed());
@@ -98,7 +98,7 @@ static class ScarabBoard
         // The beetle runs to its place; the third of a colour wakes the others.
         IEnumerator<Wait> Collect(int count)
         {
-            var (colour, place) = (rounds.ChooseData.Result, rounds.ChooseData.Id);
+            var (colour, place) = (rounds.ChooseData.Result, parts.Backend.selectItem);
             var socket = colours[colour][Math.Min(count, Equal) - 1];
             var beetle = scene.Child("Beetle").At(0, 0, Shell, Shell);
             beetle.Draw(Found(colour));

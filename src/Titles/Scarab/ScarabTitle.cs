@@ -53,12 +53,22 @@ sealed class ScarabTitle : SlotTitle
         games._OnSpinBefore.To(pick, (p, _) =>
         {
             var game = GameProxy.Instance;
-            if (kept.Active || game.FreeGameCurrentCount < game.FreeGameTotalCount)
+            if (kept.Active || game.FreeGameCurrentCount < game.FreeGameTotalCount || ToldTimes() < 1)
                 games.StopSpinBefore();
             else
                 p.Play();
         });
-        pick._OnPlay.To(pick, static p => p.SetScoreTimes(GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST[0].sp.Int("free_times")));
+        pick._OnPlay.To(pick, static p => p.SetScoreTimes(ToldTimes()));
         pick._OnStop.To(games, static g => g.StopSpinBefore());
+        // A star that was not told of before the games is known by their wins.
+        parts
+            .Chain.Get<PayTableProducer>()
+            ._OnPass.To(pick, (p, response) =>
+            {
+                if (!kept.Active && response.GetCurSCRIPT_DATA_ST().multi is > 1 and var found)
+                    p._OnScoreTimes.Raise($"{found}");
+            });
+
+        static int ToldTimes() => GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST[0].sp.Int("free_times");
     }
 }

@@ -71,23 +71,24 @@ static class CaspiroDesk
         parts.LastRollEvent.To(memory, static (m, lastRoll) => m.InitState(lastRoll));
         memory._OnReconnect.To(code, static (c, numbers) => c.ShowResult(numbers));
         memory._OnReconnect.To(_ => LightCode());
-        memory._OnInnerPaid.To(Ask);
         memory._OnInnerPaid.To(isFound => toFind = isFound ? 0 : 1);
         memory._OnLeftPanelState.To(state => times = state == 1 ? CrackedTimes : 1);
         rounds._OnInit.To(bonus =>
         {
             won.Value = shown = rounds.Won;
             left.Text = $"{GameProxy.Instance.BonusGameCurrentCount - toFind}"; // finding the code is no turn
+            Ask(toFind == 0);
             Price(bonus.Bet);
         });
         rounds._OnWaitBeforeCallAPI.To(hand, static (h, _) => h.Open());
         hand.OnPick.To(_ => rounds.Play());
         rounds._OnPlay.To(bonus =>
         {
-            if (bonus.BonusChooseData.Result < 0)
+            if (toFind > 0)
                 code.Play(bonus.BonusChooseData.ItemCollect);
             else
                 wheel.Play(bonus.BonusChooseData.Result);
+            toFind = 0;
         });
 
         code._OnRollStop.To(source, s => s.PlayOnce(sounds.ReelStop));

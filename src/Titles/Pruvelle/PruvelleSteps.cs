@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 public sealed class Pruvelle_BonusGameController : WheelGameController;
@@ -137,7 +139,12 @@ public sealed class Pruvelle_JarPlayer : SpinStep
 
     public Tease Suspense { get; set; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Stop(response.sp.Int("obj", 0));
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Stop(response.sp.Int("obj", HasWon(response) ? PruvelleSheet.FullJar : 0));
+
+    /// <summary>No cell of the window has brought the games, so the jar has.</summary>
+    static bool HasWon(SlotModule_SlotsResponse response) =>
+        Array.Exists(response.GetCurSCRIPT_DATA_ST().prize.featureGame, static games => games is { times: > 0, pos: null or [] });
 
     IEnumerator<Wait> Stop(int symbol)
     {

@@ -206,7 +206,7 @@ public sealed class TrenquilTitle : SlotTitle
     static void ShowTimes(SlotParts parts, SceneObject item, Trenquil_MahjongController tiles)
     {
         var times = parts.Scene.Child("Times").At(-500, 262, 120, 60).Write("", Styles.Title.Sized(46));
-        tiles._OnMultiple.To(times, static (label, count) => label.Text = $"×{count}");
+        tiles._OnMultiple.To(times, static (label, count) => label.Text = $"×{Math.Max(count, 1)}");
         var again = item.Add(new Trenquil_FGRespinCheck());
         parts.Chain.Get<ScatterPayResultsPlayer>()._OnPass.To(again, static (a, response) => a.ReSpinCheck(response));
         parts.Chain.Get<ScatterPayResultsPlayer>()._OnStop.To(again, static (a, response) => a.ReSpinCheck(response));

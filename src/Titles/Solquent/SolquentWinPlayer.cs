@@ -75,7 +75,7 @@ public sealed class SolquentWinPlayer : Component
     {
         var (data, lines) = (Data, Enumerable.Range(0, Lines).Select(Place).ToArray());
         _performanceData = new(
-            [.. lines.Select(line => data.prize[line])],
+            [.. lines.Select(line => data.prize.ElementAtOrDefault(line))],
             [.. lines.Select(line => data.multi[line])],
             [.. lines.Select(line => data.path[line])]
         );

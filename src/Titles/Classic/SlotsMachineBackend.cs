@@ -127,6 +127,12 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     public static int[] ServerTransformToClinet(int[] flags) =>
         [.. flags.Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index)];
 
+    /// <summary>Servers flag reels, or all cells of these.</summary>
+    static int[] ReelsOf(int[] flags, int rows) =>
+        flags.Length > SlotsMachine.Instance.Sheet.Reels
+            ? [.. ServerTransformToClinet(flags).Select(cell => cell / rows).Distinct()]
+            : ServerTransformToClinet(flags);
+
     /// <summary>Free games have nothing to tell before they are played.</summary>
     public static void FGSendGameProxyData(SlotsRequest request, Action<SlotsResponse?> responseHandler) => responseHandler(null);
 
@@ -280,7 +286,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var halves = ServerTransformToClinet(reply.List<int>("boyGirlPos"));
         (response.BoyGirlIndices, response.GiveWildIndices, response.GiveWildIndices2) = (
             LeftOf(halves, rows),
-            reply.Has("wildExpandPos") ? reply.List<int>("wildExpandPos") : ServerTransformToClinet(reply.List<int>("wildPos")),
+            reply.Has("wildExpandPos") ? reply.List<int>("wildExpandPos") : ReelsOf(reply.List<int>("wildPos"), rows),
             reply.List<int>("wildDoublePos")
         );
         // Behind the darkroom's door the player chooses first, and is told of a game then.

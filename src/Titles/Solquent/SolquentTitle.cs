@@ -9,6 +9,9 @@ sealed class SolquentTitle : ClassicTitle
     const float Left = -470,
         Reach = 690;
 
+    /// <summary>Servers may lay other finds at the ends of the ways than the house's own; there are pictures up to this one.</summary>
+    const int MostTimes = 100;
+
     /// <summary>What flies off a mole at each step: that of the player, and any other.</summary>
     const string Earth = "Solquent earth",
         Crumbs = "Solquent crumbs";
@@ -99,12 +102,14 @@ sealed class SolquentTitle : ClassicTitle
                     ],
                     AdditionItemObject =
                     [
-                        .. SolquentSheet.Finds.Select(static find => new AdditionItemObject
-                        {
-                            Id = find.Times,
-                            AdditionSprite = SolquentSymbols.Find(find.Times, false),
-                            AdditionSpriteHighlight = SolquentSymbols.Find(find.Times, true),
-                        }),
+                        .. Enumerable
+                            .Range(1, MostTimes)
+                            .Select(static times => new AdditionItemObject
+                            {
+                                Id = times,
+                                AdditionSprite = SolquentSymbols.Find(times, false),
+                                AdditionSpriteHighlight = SolquentSymbols.Find(times, true),
+                            }),
                     ],
                 },
             }

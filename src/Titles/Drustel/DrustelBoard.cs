@@ -51,7 +51,7 @@ static class DrustelBoard
             2,
             new(380, 272),
             static _ => Safe(0),
-            _ => SafeMachine(),
+            static _ => SafeMachine(),
             [.. DrustelSheet.Safes.Select(static times => $"Left_x{times}")],
             source,
             []
@@ -112,9 +112,14 @@ static class DrustelBoard
         rounds._OnPlay.To(_ =>
         {
             if (current == locks)
+            {
                 locks.PlaySelectObj();
-            else
-                safes.PlaySelectPrize();
+                return;
+            }
+
+            // It may hold more than any of ours.
+            safes.Items[safes.selectItemIndex].Owner.Get<StateMachine>()!.Controller = SafeMachine(rounds.ChooseData.Multi);
+            safes.PlaySelectPrize();
         });
         rounds._OnNextStage.To(head, (h, bonus) => h.Run(EndLocks(bonus)));
         change._OnStart.To(source, (s, _) => s.PlayOnce(own["doors"]));
@@ -299,10 +304,10 @@ static class DrustelBoard
             (Drustel_BonusItem.Rusty + " left", Lock(metal, 2), 0)
         );
 
-    static Controller SafeMachine() =>
+    static Controller SafeMachine(params int[] more) =>
         Machine([
             .. DrustelSheet
-                .Safes.Distinct()
+                .Safes.Union(more)
                 .SelectMany(static times =>
                     ((string, Sprite, int)[])[($"{Drustel_BonusItem.Selected}{times}", Safe(times), 1), ($"Left_x{times}", Safe(-times), 0)]
                 ),

@@ -79,7 +79,9 @@ sealed class KrudoStage : Component
     public IEnumerator<Wait> BeltIn(int multiplier)
     {
         _belt.Active = true;
-        var goal = Array.FindIndex(Plates, 14, plate => plate == multiplier);
+        // Where no plate says so much, the first of them is changed before it comes past.
+        var goal = Math.Max(14, Array.FindIndex(Plates, 14, plate => plate == multiplier));
+        _plates.Children[goal].Get<Image>()!.Sprite = KrudoHall.Plate(multiplier);
         var (from, to) = (Plates.Length / 2 * Plate, (Plates.Length / 2 - goal - 0.5f) * Plate);
         yield return Wait.For(
             Motions.Over(SlotsMachine.Instance.Skip ? 0.4f : 1.7f, share =>

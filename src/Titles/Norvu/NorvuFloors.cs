@@ -91,7 +91,7 @@ static class NorvuFloors
 
         IEnumerator<Wait> Answer(SlotModule_BonusResponse bonus)
         {
-            controller.SetResult(bonus.BonusChooseData.Result);
+            controller.SetResult(controller.HeadWith(bonus.CurrentScore / Math.Max(1, bonus.Bet)));
             controller.SetWinPrize(bonus.CurrentScore);
             yield return Wait.For(controller.DoorOpen(controller.Target));
             if (bonus.BonusChooseData.Next == 1)

@@ -148,6 +148,13 @@ public sealed class NorvyBG2ItemController : Component
 
     public void SetResult(int result) => _result = result;
 
+    /// <summary>Which head of this floor brings as much; or nearly, where others are at home than a server says.</summary>
+    public int HeadWith(double bets)
+    {
+        var times = _currentItemAndLevel.ScoreTimes;
+        return Array.IndexOf(times, times.MinBy(brings => Math.Abs(brings - bets)));
+    }
+
     public void SetWinPrize(double winPrize) => _winPrize = winPrize;
 
     /// <summary>Tells the prize once.</summary>

@@ -44,7 +44,9 @@ static class EskovalDive
         parts.LastRollEvent.To(lastRoll =>
         {
             var record = lastRoll.Map("symbolRecord").Map("bg");
-            var dive = Array.Find(EskovalSheet.Dives, dive => dive.Number == record.Int("game", 1)) ?? EskovalSheet.Dives[0];
+            var spin = GameProxy.Instance.SlotModule_Response;
+            var number = record.Int("game", spin is null ? 1 : Eskoval_ChoiceSymbolPlayer.FeatureOf(spin)?.FeatureGameNo ?? 1);
+            var dive = Array.Find(EskovalSheet.Dives, dive => dive.Number == number) ?? EskovalSheet.Dives[0];
             (ground.Sprite, place.Text) = (EskovalCove.Ground(dive.Number), Wording.Of(dive.Words));
             if (record?.GetValueOrDefault("opened") is not List<object?> opened)
                 return;
@@ -63,17 +65,17 @@ static class EskovalDive
 
         IEnumerator<Wait> Show(SlotModule_BonusResponse bonus)
         {
-            var (id, at) = (bonus.BonusChooseData.Id, parts.Backend.selectItem);
-            yield return Wait.For(board.Reveal(at, id));
-            source.PlayOnce(own[id == EskovalSheet.Crab ? "crab" : "pearl"]);
-            if (id == EskovalSheet.Crab)
+            var (worth, at) = ((int)(bonus.BonusChooseData.Win / Math.Max(1, bonus.Bet)), parts.Backend.selectItem);
+            yield return Wait.For(board.Reveal(at, worth));
+            source.PlayOnce(own[worth == EskovalSheet.Crab ? "crab" : "pearl"]);
+            if (worth == EskovalSheet.Crab)
             {
                 words.Text = Wording.Of("eskoval.crab");
                 yield return Wait.For(Motions.Shake(12).Over(shells[at].Owner, 0.6));
             }
             else
             {
-                shells[at].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(10 + id * 2);
+                shells[at].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(10 + worth * 2);
                 board.Name(at, bonus.BonusChooseData.Win);
                 won.Play(rounds.Won);
                 yield return Wait.Seconds(0.4);
@@ -93,20 +95,20 @@ static class EskovalDive
             }));
 
     /// <summary>With its pearl and what that is worth in bets, or with the crab.</summary>
-    static Sprite Open(int id) => Look.Get($"Eskoval shell {id}", () => Painting.Small(200, canvas =>
+    static Sprite Open(int worth) => Look.Get($"Eskoval shell {worth}", () => Painting.Small(200, canvas =>
             {
                 canvas.Translate(0, 8);
                 canvas.Scale(0.84f);
                 canvas.Rim(EskovalSymbols.Ink, static c => EskovalSymbols.Open(c));
                 EskovalSymbols.Open(canvas);
-                if (id == EskovalSheet.Crab)
+                if (worth == EskovalSheet.Crab)
                 {
                     canvas.Thing(0, 2, 0.62f, 0, EskovalSymbols.Ink, Crab);
                     return;
                 }
 
-                EskovalSymbols.Pearl(canvas, 0, -2, 22 + Math.Min(12, id));
-                canvas.LargeText($"× {id}", 0, 58, 34, EskovalSymbols.Ink, SKColors.White, Palette.Of(0xFFE08A));
+                EskovalSymbols.Pearl(canvas, 0, -2, 22 + Math.Min(12, worth));
+                canvas.LargeText($"× {worth}", 0, 58, 34, EskovalSymbols.Ink, SKColors.White, Palette.Of(0xFFE08A));
             }));
 
     static void Crab(SKCanvas canvas)

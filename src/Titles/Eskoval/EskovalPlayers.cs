@@ -135,8 +135,12 @@ public sealed class Eskoval_ChoiceSymbolPlayer : PrizeStep
             var name = place == 0 ? won + times : others[(place - 1) % others.Length];
             if (name == InstantPay)
                 name += World.Chance.Pick(_instantPaysBets);
-            if (_reveals.Take(name, symbol.Owner, null) is not AnimationEffect effect)
+            // A number that the game doesn't know of is written on an empty shell.
+            var isOther = !EffectPool.Instance.Has(name);
+            if (_reveals.Take(isOther ? InstantPay : name, symbol.Owner, null) is not AnimationEffect effect)
                 continue;
+            if (isOther)
+                effect.Owner.FindObject("Words")!.Get<Label>()!.Text = $"× {times}";
             _reveals.Play(effect);
             effect.Animator.Trigger(place == 0 ? "Select" : "NotSelect");
         }

@@ -66,7 +66,7 @@ public sealed class EskovalTitle : SlotTitle
         AddPearls(parts, item, source);
         if (parts.IsFreeGame)
         {
-            int[] counts = [1, 2, 3];
+            int[] counts = [.. Enumerable.Range(1, 10)];
             foreach (var count in counts)
                 AddShell(parts.EffectPool, $"{Added}{count}", $"+{count}");
             var adds = item.Add(
@@ -153,6 +153,7 @@ public sealed class EskovalTitle : SlotTitle
         // Their prize is written over the middle.
         foreach (var (bets, _) in EskovalSheet.Pays)
             AddShell(parts.EffectPool, $"{Eskoval_ChoiceSymbolPlayer.InstantPay}{bets}", $"× {bets}", up: -48);
+        AddShell(parts.EffectPool, Eskoval_ChoiceSymbolPlayer.InstantPay, "", up: -48);
 
         var choice = item.Add(
             new Eskoval_ChoiceSymbolPlayer

@@ -86,7 +86,7 @@ public sealed class ReconnectTests : IDisposable
         "bg",
         "third"
     )]
-    [InlineData("""{"fgRemainder":0,"bgRemainder":2,"symbolRecord":{"bg":{"clientScene":9}}}""", "bg", "ready")]
+    [InlineData("""{"fgRemainder":0,"bgRemainder":2,"symbolRecord":{"bg":{"clientScene":9}}}""", "bg", "first")]
     [InlineData(
         """{"fgRemainder":0,"bgRemainder":0,"choose":{},"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":1}]}}]}}}""",
         "chooseFg",

@@ -130,9 +130,10 @@ public sealed partial class ReconnectProxy
         // What was chosen has a number, and many servers leave out a 0.
         if (number < 0 && game.SelectBonusGameBundleName.Length > 0 && lastRoll.GetValueOrDefault("choose") is null)
             number = 0;
-        return number < 0
-            ? PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame)
-            : game.BonusGameBundleInfo.Find(bonus => bonus.Game_No == number).GameBundleName ?? "";
+        // Some titles count floors by it.
+        return game.BonusGameBundleInfo.Find(bonus => bonus.Game_No == number).GameBundleName is { Length: > 0 } scene
+            ? scene
+            : PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame);
     }
 
     static bool IsChoice(string scene) =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -714,11 +715,15 @@ public sealed class TitlePieceTests
     [InlineData("ZELKStar", "gauge")]
     [InlineData("BrisvaneHeroes", "barrel")]
     [InlineData("Tabrek", "lightning")]
-    public void The_bar_counts_a_prize_while_it_is_seen(string title, string wish, bool isHurried = false)
+    [InlineData("Tabrek", "lightning", false, true)]
+    public void The_bar_counts_a_prize_while_it_is_seen(string title, string wish, bool isHurried = false, bool isInLines = false)
     {
         using var evening = new Evening().Sit(title);
-        var (bar, prize, early) = (ZelkPlusModuleProxy.Instance.CurrentFrame.Get<DoubleCounter>()!, 0.0, 0.0);
-        Find<SlotModule.CommonScorePlayer>(evening).Start.To(_ => early = bar.Value);
+        if (isInLines)
+            evening.Server.Faults.Plan("/api/game/slot/play", Fault.Reword(TellWholeLines));
+        var (bar, prize, early, told) = (ZelkPlusModuleProxy.Instance.CurrentFrame.Get<DoubleCounter>()!, 0.0, 0.0, 0.0);
+        var backend = Find<ServerPlatformBackend>(evening);
+        Find<SlotModule.CommonScorePlayer>(evening).Start.To(_ => (early, told) = (bar.Value, backend.AllTotalWin));
         foreach (var pay in evening.Stage.World.Scenes.FindAll<PrizeStep>())
             pay._OnPlayerPrize.To(won => prize += won);
         // Between the first symbol that has won and the next.
@@ -730,8 +735,18 @@ public sealed class TitlePieceTests
         evening.WaitFor("the end", () => evening.IsReady, 300);
         Assert.True(prize > 0);
         Assert.Equal(prize, early);
+        Assert.Equal(told, early);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Each line with what its highest multiplier adds.</summary>
+    static void TellWholeLines(JsonObject reply)
+    {
+        var script = reply["spinData"]!["reel"]!["script"]![0]!;
+        int[] times = [.. script["sp"]!["wild_multi"]!.AsArray().SelectMany(static row => row!.AsArray().GetValues<int>())];
+        foreach (var line in script["prize"]!["line"]!.AsArray())
+            line!["win"] = line["win"]!.GetValue<long>() * line["pos"]!.AsArray().GetValues<int>().Max(cell => times[cell]);
     }
 
     /// <summary>What the first window pays is shown when its cells have changed, and they stay what they have become.</summary>

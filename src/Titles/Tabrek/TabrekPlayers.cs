@@ -118,6 +118,9 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
 
     public required WinShow Show { get; init; }
 
+    /// <summary>Knows what the whole spin has won.</summary>
+    public required ServerPlatformBackend Platform { get; init; }
+
     /// <summary>Over a struck symbol.</summary>
     public string _effectName = "";
 
@@ -184,6 +187,9 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
         }
 
         var more = response.LinePayResults.Sum(line => line.Prize * (line.Position.Max(cell => times[cell]) - 1));
+        // The lines may have been told with all that they pay.
+        var rest = Platform.TotalWin - response.CurrentScore - response.FeatureGameResult.Sum(static feature => feature.Prize);
+        more = Math.Clamp(rest, 0, more);
         if (more > 0)
             _OnPlayerPrize.Raise(more);
         yield return Seen(_effects);

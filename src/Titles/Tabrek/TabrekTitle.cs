@@ -135,6 +135,7 @@ public sealed class TabrekTitle : SlotTitle
             new Tabrek_ThunderPlayer
             {
                 Show = parts.Window.Show,
+                Platform = parts.Platform,
                 _effectName = Times,
                 _effectRoot = light,
                 _thunders = bolts,

@@ -168,8 +168,8 @@ public sealed class TabrekTitle : SlotTitle
             for (var place = 0; place < lanterns.Length; place++)
                 lanterns[place].Sprite = TabrekSummit.Lantern(place < stage);
         });
-        rank._OnRank.To(_ => Gather(GameProxy.Instance.ShownResponse?.sp.Int("collect", 0) ?? 0));
-        parts.Reconnect.LastRollEvent.To(lastRoll => Gather(Sp.Of(lastRoll).Int("collect", 0)));
+        rank._OnRank.To(_ => Gather(Clouds(GameProxy.Instance.ShownResponse?.sp)));
+        parts.Reconnect.LastRollEvent.To(lastRoll => Gather(Clouds(Sp.Of(lastRoll))));
         if (!parts.IsFreeGame)
         {
             // Over each bet there is a storm of its own.
@@ -189,6 +189,10 @@ public sealed class TabrekTitle : SlotTitle
             yield return thunder.Pause(0.3);
             thunder.EndWait();
         }
+
+        // Who isn't told of them knows by the storm how many there are at least.
+        static int Clouds(Dictionary<string, object?>? told) =>
+            told.Int("collect", TabrekSheet.Storm.ElementAtOrDefault(Math.Min(told.Int("rank", 0), TabrekSheet.Storm.Length) - 1));
 
         void Gather(int clouds)
         {

@@ -81,16 +81,11 @@ public sealed class SideSceneTests : IDisposable
     void AddScenes(Evening evening)
     {
         var theme = new PlainTheme();
-        evening.Stage.World.Scenes.Add(Choice, scene => ChoiceScene.Build(scene, _sheet, theme, static parts => parts.OnChoices.To(
-                    choices =>
-                    {
-                        for (var i = 0; i < choices.Length; i++)
-                        {
-                            var place = i;
-                            Button(parts.Scene, $"{choices[i].Int("games")} games", i * 300).OnClick.To(() => parts.Choose(place));
-                        }
-                    }
-                )));
+        evening.Stage.World.Scenes.Add(Choice, scene =>
+            ChoiceScene.Build(scene, _sheet, theme, static parts =>
+                parts.OnChoices.To(() => Button(parts.Scene, "6 games", 0).OnClick.To(() => parts.Choose(1)))
+            )
+        );
         evening.Stage.World.Scenes.Add(Bonus, scene => BonusScene.Build(scene, _sheet, theme, static parts =>
             {
                 Button(parts.Scene, "Open", 0).OnClick.To(parts.Rounds.Play);

@@ -111,7 +111,7 @@ static class GoldenVorrishNests
 
         select._GoToFeatureScene.To(static name => World.Current.Scenes.Prepare(name));
         select.OnCommon.To(() => select.Run(Leave()));
-        parts.OnChoices.To(select, static (s, _) => s.OnInitial());
+        parts.OnChoices.To(select, static s => s.OnInitial());
 
         IEnumerator<Wait> Leave()
         {

@@ -186,7 +186,7 @@ sealed class KELNOVARTitle : SlotTitle
         // Beside the words, and not below the clock.
         var hits = FreeGameTimesController.Build(scene, 400, 270, own["ring"]);
         hits._OnFinish_S.To(title, static t => t.Speak("kelnovar.again"));
-        parts.OnChoices.To(_ =>
+        parts.OnChoices.To(() =>
         {
             hits.CheckGoTo();
             source.PlayOnce(own["ring"]);

@@ -119,6 +119,6 @@ sealed class RastoloTitle : SlotTitle
             // The poster has become the place when the games begin there.
             travel._OnSelectFinish.To(travel, t => t.Run(Wait.Seconds(Departure).Then(() => parts.Choose(check.SelectType))));
         });
-        parts.OnChoices.To(check, static (c, _) => c.CheckGoTo());
+        parts.OnChoices.To(check, static c => c.CheckGoTo());
     }
 }

@@ -91,7 +91,7 @@ sealed class SandevoTitle : SlotTitle
         scene.Child("Title").At(0, 276, 1100, 80).Write("", Styles.Title.Sized(54)).Speak("sandevo.choose");
         var layout = Sandevo_BonusSelectLayoutInit.Build(scene);
         var halls = SandevoSheet.Mirrors.Length;
-        parts.OnChoices.To(_ =>
+        parts.OnChoices.To(() =>
         {
             layout.Run(Wait.Frame.Then(layout.Init)); // the spin is known again when the scene stands
             source.PlayOnce(own["look"]);

@@ -51,7 +51,7 @@ static class WenkiroDoors
         var (choice, shortCut) = (wall.Add(new Wenkiro_BonusSelectGame()), wall.Add(new WenkiroShortCut { _parameter = things }));
         var clock = PickClock.Build(scene);
         clock.OnOver.To(choice, static c => c.RandButtomClick());
-        parts.OnChoices.To(_ =>
+        parts.OnChoices.To(() =>
         {
             screen.OnInitial();
             foreach (var (place, door) in screen.bonusSelectEffects.Index())

@@ -15,8 +15,8 @@ public sealed record ChoiceParts
 
     public required SlotSheet Sheet { get; init; }
 
-    /// <summary>With what the title's rules offer, in their order. Some servers say no more than that there is a choice.</summary>
-    public readonly SceneEvent<Dictionary<string, object?>[]> OnChoices = new();
+    /// <summary>The player is to choose. The title knows what there is.</summary>
+    public readonly SceneEvent OnChoices = new();
 
     /// <summary>Takes one of them by its place, and leads to its games. Only the first word counts.</summary>
     public required Action<int> Choose { get; init; }
@@ -50,13 +50,13 @@ public static class ChoiceScene
         reconnect.GoToScene.To(SceneLoaderProxy.Build(side.Game, managers));
         entry.OnGameEntry.To(lastRoll =>
         {
-            if (lastRoll?.GetValueOrDefault("choose") is not { } choices)
+            if (lastRoll?.GetValueOrDefault("choose") is null)
             {
                 reconnect.GoToChosenGames(lastRoll ?? []);
                 return;
             }
 
-            parts.OnChoices.Raise(choices is List<object?> ? lastRoll.Maps("choose") : []);
+            parts.OnChoices.Raise();
             reconnect.GoOnBesideTheMachine(lastRoll);
         });
     }

@@ -150,8 +150,8 @@ public sealed class WenkiroEveningTests
     }
 
     /// <summary>A game that was cut off is shown once more, and the picture that it is about hangs there from the start.</summary>
-    [Fact]
-    public void The_picture_of_the_free_games_still_hangs_there_after_a_power_cut()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_picture_of_the_free_games_still_hangs_there_after_a_power_cut(bool isOlder)
     {
         var evening = new Evening().Sit("Wenkiro");
         evening.Server.Wish = "free games";
@@ -160,6 +160,18 @@ public sealed class WenkiroEveningTests
             GameProxy.Instance is { FreeGameTotalCount: > 0 } game && game.FreeGameCurrentCount < game.FreeGameTotalCount
         );
         evening.WaitFor("its reels", static () => SlotsMachine.Instance.IsSpin);
+        // Older versions kept it under another name.
+        if (isOlder)
+            evening.Server.Faults.Plan(
+                "/api/game/slot/entry",
+                Fault.Reword(static reply =>
+                {
+                    var told = reply["lastRoll"]!["symbolRecord"]!["mg"]!["script"]![0]!["sp"]!.AsObject();
+                    told["give_symbol"] = told["obj"]!.DeepClone();
+                    told.Remove("obj");
+                }),
+                times: 9
+            );
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene("Wenkiro_FreeGame");
         Assert.NotNull(

@@ -48,9 +48,9 @@ public sealed class GiveSymbolPlayer() : SpreadPlayer(Scheme.Symbol_Expand)
     /// <summary>The given symbol has been seen growing: the new window may come.</summary>
     public void StopReelRoll() => EndEffects();
 
-    /// <summary>The symbol that a spin was given; none where there is no such word.</summary>
+    /// <summary>The symbol that a spin was given; none where there is no such word. Older versions kept it under another one.</summary>
     public static SlotModule_SymbolRank GivenTo(SlotModule_SlotsResponse response) =>
-        response.SCRIPT_DATA_ST is [var first, ..] && first.sp.Int("obj") is > 0 and var symbol
+        response.SCRIPT_DATA_ST is [var first, ..] && first.sp.Int("obj", first.sp.Int("give_symbol")) is > 0 and var symbol
             ? ReelTool.TransFormToSymbolRank(symbol)
             : 0;
 

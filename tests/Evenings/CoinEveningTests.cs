@@ -116,6 +116,12 @@ public sealed class CoinEveningTests
             Fault.Reword(static reply => reply["spinData"]!["bg_script"]!["script"]![0]!["sp"]!["added_times"] = 3),
             times: 3
         );
+        evening.WaitFor("a round that lay there", static () => HoldSpinData.Instance is { Times: > 0, Added_Times: > 0 });
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static reply => reply["lastRoll"]!["bg_script"]!["script"]![0]!["sp"]!["added_times"] = 3)
+        );
+        evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("the end", () => evening.IsIn("Velmira_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

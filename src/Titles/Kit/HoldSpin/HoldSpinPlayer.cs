@@ -129,6 +129,8 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
             0,
             Clock.Now
         );
+        // Other servers go on saying how many there were to be found, also to whoever comes back.
+        var hasFound = ReconnectBgRemainder > 0 && Data.Times > 0 && Added > 0;
         // Only a server knows of respins that somebody has left. When the others are over, they are those that he has still to find.
         if (Machine.IsPaid)
         {
@@ -141,8 +143,6 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
         yield return _timeSet.Passed;
         _BonusGameInit.Raise();
         _ShouldBonusGameInit = false;
-        // Other servers go on saying how many there were to be found.
-        var hasFound = false;
         for (var isOver = times < 1; !isOver || Added > 0 && !hasFound; isOver = CheckCurrentTimes())
         {
             if (Data.LastTimes == 0)

@@ -182,6 +182,22 @@ public sealed class MachineEveningTests
     }
 
     [Fact]
+    public void Where_a_server_tells_no_bets_a_slot_machine_has_its_own_and_not_those_of_the_last_machine()
+    {
+        using var evening = Sit("9302", "Ilvasto");
+        evening.Server.Faults.Plan("/api/game/slot/entry", Fault.Reword(static entry => entry.Remove("betList")));
+        CallerProxy.Instance.Analysis("/lobby");
+        evening.Press("Just leave");
+        evening.WaitForScene("Lobby");
+        evening.EnterHall().Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        Assert.Equal(
+            Sheets.SlotSheets.Find(SlotModule.SlotsMachine.Instance.GameId)!.BetsIn(Sheets.Rooms.All[0]).Select(static bet => (double)bet),
+            SlotModule.PayTable.Instance.SubBets
+        );
+    }
+
+    [Fact]
     public void A_bet_machine_pays_the_fish_in_the_net_and_takes_the_same_bet_again()
     {
         using var evening = Sit("9302", "Ilvasto");

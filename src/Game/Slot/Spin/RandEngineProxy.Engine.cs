@@ -261,13 +261,7 @@ public sealed partial class RandEngineProxy
         if (reply.Map("idle") is { } windows)
             GetInitGameResult(windows);
         // Some servers leave the bets to the machine.
-        var room = PlayerProxy.Instance.BetLevel;
-        if (
-            !reply.Has("betList")
-            && !reply.Has("gameBetList")
-            && GameEntryProxy.betRecords.ElementAtOrDefault(room) is not [> 0, ..]
-            && Rooms.Find(room) is { } hall
-        )
+        if (!reply.Has("betList") && !reply.Has("gameBetList") && Rooms.Find(PlayerProxy.Instance.BetLevel) is { } hall)
             reply["betList"] = Sheet.BetsIn(hall).Select(static bet => (object?)bet).ToList();
         if (SlotsMachine.Instance._BackendType == BackendType.Dll)
             reply["lastRoll"] = CallWithSeat("Rand_GetLastRoll", 0, new() { ["seen"] = GameProxyStorage.Instance.Seen });

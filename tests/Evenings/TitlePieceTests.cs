@@ -749,6 +749,24 @@ public sealed class TitlePieceTests
             line!["win"] = line["win"]!.GetValue<long>() * line["pos"]!.AsArray().GetValues<int>().Max(cell => times[cell]);
     }
 
+    /// <summary>Who hurries has scatters counted with the lines, before the lightning strikes.</summary>
+    [Fact]
+    public void Lightning_pays_who_hurries_as_much_as_others()
+    {
+        using var evening = new Evening().Sit("Tabrek");
+        var (thunder, backend) = (Find<Tabrek_ThunderPlayer>(evening), Find<ServerPlatformBackend>(evening));
+        var (counted, struck) = (0.0, -1.0);
+        thunder._OnPlayerPrize.To(won => counted += won);
+        thunder._OnStop.To(response => struck = backend.TotalWin - response.SCRIPT_DATA_ST.Sum(static script => script.prize.Win));
+        evening.Server.Wish = "lightning+free games";
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.Stage.Run(0.3);
+        Find<SpinButton>(evening).Hurry();
+        evening.WaitFor("the lightning", () => struck > 0);
+        Assert.Equal(struck, counted);
+    }
+
     /// <summary>What the first window pays is shown when its cells have changed, and they stay what they have become.</summary>
     [Theory]
     [InlineData("Tuvessa", "change and free games")]

@@ -188,8 +188,7 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
 
         var more = response.LinePayResults.Sum(line => line.Prize * (line.Position.Max(cell => times[cell]) - 1));
         // The lines may have been told with all that they pay.
-        var rest = Platform.TotalWin - response.CurrentScore - response.FeatureGameResult.Sum(static feature => feature.Prize);
-        more = Math.Clamp(rest, 0, more);
+        more = Math.Max(0, Math.Min(more, Platform.TotalWin - response.SCRIPT_DATA_ST.Sum(static script => script.prize.Win)));
         if (more > 0)
             _OnPlayerPrize.Raise(more);
         yield return Seen(_effects);

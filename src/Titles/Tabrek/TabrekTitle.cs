@@ -192,7 +192,7 @@ public sealed class TabrekTitle : SlotTitle
 
         // Who isn't told of them knows by the storm how many there are at least.
         static int Clouds(Dictionary<string, object?>? told) =>
-            told.Int("collect", TabrekSheet.Storm.ElementAtOrDefault(Math.Min(told.Int("rank", 0), TabrekSheet.Storm.Length) - 1));
+            told.Int("collect", TabrekSheet.Storm.Take(told.Int("rank", 0)).LastOrDefault());
 
         void Gather(int clouds)
         {

@@ -229,10 +229,8 @@ static class LudrevanTable
 
         turn._OnPlay.To(data =>
         {
-            if (!turn.Change)
-                turn.PlayerResult = data.Result;
-            else if (turn.PlayerResult < 0) // it was kept from him until now
-                turn.PlayerResult = data.OneRound.PlayerResult;
+            // What he has given away was named when it was drawn, or is now.
+            turn.PlayerResult = turn.Change ? Math.Max(turn.PlayerResult, data.OneRound.PlayerResult) : data.Result;
             words.Text = Wording.Of("ludrevan.watch");
             board.SetData(data);
             voice.SetData(data);

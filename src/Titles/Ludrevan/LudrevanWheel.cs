@@ -68,7 +68,7 @@ static class LudrevanWheel
             }
         );
 
-        var inner = scene.Add(new InnerSpinPlayer());
+        var (inner, next) = (scene.Add(new InnerSpinPlayer()), scene.Add(new WheelNextPlayer()));
         var outer = scene.Add(new OuterSpinPlayer { _noWinWait = 0.9f, _prizeTypeAndSoundKeys = [new(2, "card 6"), new(3, "star")] });
         var reward = scene.Add(
             new WheelRewardPlayer
@@ -104,15 +104,13 @@ static class LudrevanWheel
             player._OnPrize.To(_ => won.Play(rounds.Won));
             // The better it is, the more it swells.
             player._OnPrizeType.To(type => reward.Run(Motions.Pulse(0.14f * type).Over(won.Owner, 0.6)));
-            player._OnStop.To(bonus =>
-            {
-                Count(GameProxy.Instance.BonusGameCurrentCount = bonus.WheelResultData.Times);
-                if (bonus.WheelResultData.Times > 0)
-                    rounds.NextRoundResult(bonus);
-                else
-                    parts.Finish();
-            });
+            player._OnStop.To(bonus => Count(GameProxy.Instance.BonusGameCurrentCount = bonus.WheelResultData.Times));
+            player._OnStop.To(next.Play);
         }
+
+        next._OnNext.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
+        foreach (var end in (SlotModule_BonusResponseEvent[])[next._OnFinish, rounds._OnFinish])
+            end.To(_ => parts.Finish());
 
         inner._OnResult.To(code.Play);
         code._OnRollStop.To(source, s => s.PlayOnce(own["turn"]));

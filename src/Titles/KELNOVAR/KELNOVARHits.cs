@@ -297,6 +297,9 @@ public sealed class FreeSpinAdd : SpinStep
 
     public required SceneObject _EffectTarget { get; init; }
 
+    /// <summary>By the number of games, from one on.</summary>
+    public required Sprite[] FreeSpinTexture { get; init; }
+
     /// <summary>For each of them.</summary>
     public float _addOneTimesDuration = 0.3f;
 
@@ -316,7 +319,7 @@ public sealed class FreeSpinAdd : SpinStep
         var effect = EffectPool.Instance.GetEffect(_WildFreeSpinEffect, glove.Owner, _EffectRoot);
         var number = effect.Get<KELNOVARMultiEffect>()!;
         number.Play(_EffectTarget);
-        number._multiSprite.Sprite = KELNOVARMultiEffect.Numbers("+", games)[0].Texture;
+        number._multiSprite.Sprite = FreeSpinTexture.ElementAtOrDefault(games - 1);
         var (isOver, seconds) = (false, _addOneTimesDuration * games);
         effect.OnStop.Add(() => isOver = true);
         _OnAddTimesSec.Raise(seconds);

@@ -164,6 +164,10 @@ sealed class KELNOVARTitle : SlotTitle
                 _WildFreeSpinEffect = More,
                 _EffectRoot = above,
                 _EffectTarget = left,
+                FreeSpinTexture =
+                [
+                    .. KELNOVARMultiEffect.Numbers("+", [.. Enumerable.Range(1, 50)]).Select(static number => number.Texture),
+                ],
             }
         );
         more._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));

@@ -213,7 +213,7 @@ sealed class SelquinTitle : SlotTitle
         SelquinLogoPlayer logo
     )
     {
-        // Others say only of the last spin how high it burnt.
+        // Some servers tell it only with the last spin.
         parts.Reconnect.LastRollEvent.To(fire, static (f, lastRoll) => f.ReconnectSetFireFrame(lastRoll));
         var fires = item.Add(new KeptPerBet());
         fires.Join(parts);

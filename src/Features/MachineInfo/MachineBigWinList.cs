@@ -205,11 +205,11 @@ public sealed class MachineBigWinList : Component
         }
 
         (_bigWinTitle, _15TimesTitle) = (reply.Text("bigWinTitle"), reply.Text("15TimesTitle"));
-        (_totalBigWinCount, _notWinSpinCount) = (reply.Int("totalBigWin", 0), reply.Int("noWinSpinCount", 0));
+        (_totalBigWinCount, _notWinSpinCount) = (reply.Whole("totalBigWin"), reply.Whole("noWinSpinCount"));
         if (reply.Has("log"))
             _bigWinLog = Read("log");
         SetBigWinListUI();
-        (_total15TimesBigWinCount, _notWin15TimesSpinCount) = (reply.Int("total15TimesBigWin", 0), reply.Int("noWin15TimesSpinCount", 0));
+        (_total15TimesBigWinCount, _notWin15TimesSpinCount) = (reply.Whole("total15TimesBigWin"), reply.Whole("noWin15TimesSpinCount"));
         if (reply.Has("15TimesLog"))
             _bigWin15TimesLog = Read("15TimesLog");
         Set15TimesBigWinListUI();

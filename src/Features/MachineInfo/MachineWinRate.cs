@@ -91,7 +91,7 @@ public sealed class MachineWinRate : Component
             {
                 _rateData = reply.List<float>("data");
                 DataTransToPoints();
-                _CountView.Raise($"{reply.Int("winRateCount", 0)}/{reply.Int("winRateThreshold", 0)}");
+                _CountView.Raise($"{reply.Whole("winRateCount")}/{reply.Whole("winRateThreshold")}");
                 _OnLockEvent.Raise(false);
                 _OnLayoutEvent.Raise();
             },

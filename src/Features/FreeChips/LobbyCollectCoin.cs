@@ -55,7 +55,7 @@ public sealed class LobbyCollectCoin : Component
                 WaitTime = true;
                 GetChipTotal = reply.Int("getChipTotal", GetChipTotal);
                 (GetChipSec, GetChipTimes) = (reply.Whole("getChipSec"), reply.Whole("getChipTimes"));
-                (_totalChip, _baseChip) = (reply.Number("chipTotal"), reply.Number("baseChip"));
+                (_totalChip, _baseChip) = (reply.Amount("chipTotal"), reply.Amount("baseChip"));
                 ShowUI();
                 if (reply.Flag("useVipMonth"))
                     _GetBaseChip.Raise(_baseChip);

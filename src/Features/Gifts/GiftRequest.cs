@@ -380,9 +380,9 @@ public sealed class GiftRequest : Component
             _OnGoldData.Raise(
                 new(
                     me.Int("vip"),
-                    Math.Max(0, me.Number("quotaToday")),
-                    Math.Max(0, me.Number("currentGold")),
-                    Math.Max(0, me.Number("frozenGold")),
+                    me.Amount("quotaToday"),
+                    me.Amount("currentGold"),
+                    me.Amount("frozenGold"),
                     me.Whole("grantConsumed"),
                     me.Int("grantMax")
                 )

@@ -62,7 +62,7 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
                 entry.Text("osType"),
                 entry.Text("dromelTradeSeq"),
                 entry.Int("price"),
-                entry.Number("gold"),
+                entry.Amount("gold"),
                 entry.Long("time"),
                 entry.Text("currency")
             )

@@ -174,7 +174,7 @@ static class GoldPage
         ];
         return string.Join("  ", parts.Where(static part => part.Length > 0));
 
-        double With(string key) => Math.Max(0, Math.Floor(product.Number(key))) + Math.Max(0, product.Number($"{key}Bonus"));
+        double With(string key) => Math.Floor(product.Amount(key)) + product.Amount($"{key}Bonus");
     }
 
     static void Percent(SceneObject card, MainStoreUI_Despoit_Item good)

@@ -120,7 +120,7 @@ public sealed class MainStoreUI_Despoit : Component
             offer.Whole("vipPoint"),
             offer.Whole("vipPointBonus"),
             Math.Floor(offer.Number("gold")),
-            Math.Max(0, Math.Floor(offer.Number("goldBonus"))),
+            Math.Floor(offer.Amount("goldBonus")),
             offer.Number("bonusPercentage"),
             offer.Int("vip")
         );

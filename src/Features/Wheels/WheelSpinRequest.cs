@@ -112,12 +112,7 @@ public sealed class WheelSpinRequest : Component
             OnFailed.Raise();
         if (reply.Map("playerData") is { } player)
         {
-            // What the player has none of need not be named.
-            (_gold, _chip, _heartDiamond) = (
-                Math.Max(0, player.Number("gold")),
-                Math.Max(0, player.Number("chip")),
-                Math.Max(0, player.Number("diamond"))
-            );
+            (_gold, _chip, _heartDiamond) = (player.Amount("gold"), player.Amount("chip"), player.Amount("diamond"));
             _OnDiamond.Raise((float)_heartDiamond);
         }
 

@@ -136,7 +136,7 @@ public sealed partial class FishMachineProxy
                 winBet = r.Int("multi"),
                 actType = r.Text("actType"),
                 actSpecId = r.Text("specId"),
-                fishCoins = Math.Max(0, r.Number("fishCoins")),
+                fishCoins = r.Amount("fishCoins"),
                 SpecType = "0",
                 SpecIndex = "0",
             };
@@ -258,10 +258,10 @@ public sealed partial class FishMachineProxy
             uk = dic.Text("uk"),
             SpecType = dic.Text("weaponType"),
             SpecIndex = dic.Text("weaponIndex"),
-            totalWinFishCoins = Math.Max(0, dic.Number("totalWinFishCoins")),
+            totalWinFishCoins = dic.Amount("totalWinFishCoins"),
             remainFishCoins = dic.Number("remainFishCoins"),
-            weaponTotalWinFishCoins = Math.Max(0, dic.Number("weaponTotalWinFishCoins")),
-            weaponDefaultWinFishCoins = Math.Max(0, dic.Number("weaponDefaultWinFishCoins")),
+            weaponTotalWinFishCoins = dic.Amount("weaponTotalWinFishCoins"),
+            weaponDefaultWinFishCoins = dic.Amount("weaponDefaultWinFishCoins"),
             isSpWeaponFinal = dic.Int("weaponIsLast") == 1,
         };
 
@@ -279,7 +279,7 @@ public sealed partial class FishMachineProxy
             (x.fishType, x.fishSize) = (fish.type, fish.size);
         (x.marqueeKey, x.bigWinMarquee) = (r.Text("marquee"), r.Text("bigWinMarquee"));
         (x.winBet, x.actType, x.actSpecId, x.featureName) = (r.Int("multi"), r.Text("actType"), r.Text("specId"), r.Text("name"));
-        (x.fishCoins, x.frontTypes, x.crackStage) = (Math.Max(0, r.Number("fishCoins")), r.Int("frontTypes"), r.Int("crackStage"));
+        (x.fishCoins, x.frontTypes, x.crackStage) = (r.Amount("fishCoins"), r.Int("frontTypes"), r.Int("crackStage"));
         if (r.Map("gotWeapon") is { } got)
         {
             (x.getWPBulletId, x.getWPuk) = (got.Text("bulletId"), got.Text("uk"));

@@ -312,7 +312,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     /// <summary>A special weapon that a seat has kept.</summary>
     static ShotResultResponse ReadWeapon(Dictionary<string, object?> row, int seat)
     {
-        var (type, spec, won) = (row.Text("weaponType"), row.Text("specId"), Math.Max(0, row.Number("totalWinFishCoins")));
+        var (type, spec, won) = (row.Text("weaponType"), row.Text("specId"), row.Amount("totalWinFishCoins"));
         return new ShotResultResponse
         {
             clientSeatNumber = seat,
@@ -321,7 +321,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
             actType = type,
             SpecIndex = spec,
             actSpecId = spec,
-            weaponDefaultWinFishCoins = Math.Max(0, row.Number("weaponDefaultWinFishCoins")),
+            weaponDefaultWinFishCoins = row.Amount("weaponDefaultWinFishCoins"),
             totalWinFishCoins = won,
             fishCoins = won,
             getWPuk = row.Text("uk"),

@@ -187,7 +187,7 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
     public ShotResultResponse CreateShotResultResponse(DrawResultResponse response)
     {
         var (raw, type) = (response.rawData, _prefabNameParameter.GetType(response.specId) ?? "");
-        var won = Math.Max(0, raw.Number("totalWinFishCoins"));
+        var won = raw.Amount("totalWinFishCoins");
         return new()
         {
             clientSeatNumber = response.id,
@@ -198,7 +198,7 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
             fishCoins = won,
             weaponTotalWinFishCoins = won,
             remainFishCoins = raw.Number("remainFishCoins"),
-            weaponDefaultWinFishCoins = Math.Max(0, raw.Number("weaponDefaultWinFishCoins")),
+            weaponDefaultWinFishCoins = raw.Amount("weaponDefaultWinFishCoins"),
             marqueeKey = raw.Text("marquee"),
             bigWinMarquee = raw.Text("bigWinMarquee"),
             SpecType = "1",

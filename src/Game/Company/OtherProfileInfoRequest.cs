@@ -216,8 +216,8 @@ public sealed class OtherProfileInfoRequest : Component
         OnLineConnect.Raise(data.Flag("lineConnected"));
         OnOtherLevel.Raise(data.Whole("lv"));
         OnOtherCredit.Raise(data.Int("credit"));
-        OnOtherGold.Raise(Math.Max(0, Math.Floor(data.Number("gold"))));
-        OnOtherChip.Raise(Math.Max(0, Math.Floor(data.Number("chip"))));
+        OnOtherGold.Raise(Math.Floor(data.Amount("gold")));
+        OnOtherChip.Raise(Math.Floor(data.Amount("chip")));
         OnOtherDiamond.Raise(data.Whole("diamond"));
         OnOtherLevelExp.Raise(data.Int("lvExp"));
         OnOtherLevelNextExp.Raise(data.Int("lvNextExp"));

@@ -81,7 +81,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         (player.maxExp, player.Level, player.Exp) = (data.Int("lvNextExp"), level, data.Int("lvExp"));
         if (!isNew)
             return;
-        var (chips, diamonds) = (Math.Max(0, reward.Long("chip")), reward.Whole("diamond"));
+        var (chips, diamonds) = (reward.Amount("chip"), reward.Whole("diamond"));
         Enqueue(
             new NotificationInfo
             {

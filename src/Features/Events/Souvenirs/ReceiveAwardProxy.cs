@@ -162,7 +162,7 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
                     one.Text("transform"),
                     one.Text("clientSendTime"),
                     one.Text("clientExpire"),
-                    one.Number("value"),
+                    one.Amount("value"),
                     reply.Text("telStatus")
                 )),
         ];

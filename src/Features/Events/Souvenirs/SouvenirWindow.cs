@@ -106,7 +106,7 @@ public static class SouvenirWindow
         item._OnCanExchange.To(isOpen => (change.Owner.Active, phone.Owner.Active) = (isOpen && mayChange, isOpen && !mayChange));
         item._OnGameName.To(game, static (label, text) => label.Text = text);
         item._OnActivityName.To(reason, static (label, text) => label.Text = text);
-        item._OnValue.To(value, static (label, gold) => label.Text = $"{Math.Max(0, gold):N0}");
+        item._OnValue.To(value, static (label, gold) => label.Text = $"{gold:N0}");
         item._OnExpireTime.To(state, static (label, time) => label.Text = Wording.Format("souvenir.until", time));
         item._OnNoticeTimeOut.To(Warn);
         item._OnRecordStatus.To(state, static (label, text) => label.Text = text);

@@ -24,6 +24,9 @@ public static class Reply
     /// <summary>For what is counted: many servers leave out what is none.</summary>
     public static int Whole(this Dictionary<string, object?>? reply, string key) => Math.Max(0, reply.Int(key));
 
+    /// <summary>The same for money, of which there may be more than two thousand million.</summary>
+    public static double Amount(this Dictionary<string, object?>? reply, string key) => Math.Max(0, reply.Number(key));
+
     public static double Number(this Dictionary<string, object?>? reply, string key, double missing) =>
         reply?.ContainsKey(key) is true ? reply.Number(key) : missing;
 

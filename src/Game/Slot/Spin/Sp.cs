@@ -3,9 +3,6 @@ namespace SlotModule;
 /// <summary>Reads what only a title tells, beside what <see cref="Reply"/> does: cells, which the server counts row by row, come in the machine's order.</summary>
 public static class Sp
 {
-    /// <summary>An amount; 0 where none is told.</summary>
-    public static double Amount(this Dictionary<string, object?>? sp, string key) => Math.Max(0, sp.Number(key));
-
     /// <summary>A list of marks, without the 255 that fills it up.</summary>
     public static int[] Marks(this Dictionary<string, object?>? sp, string key) => RandEngineProxy.Numbers(sp ?? [], key);
 

@@ -124,7 +124,6 @@ public sealed class ConnectFacebookHint : PanelProxy
         hint.FacebookLogin.To(hint, static h => PlayerProxy.Instance._ConnectFBPos = h.Owner);
         hint.FacebookLogin.To(account, static a => a.BindFaceBook());
         account.OnBindFB.To(static () => GuideFingerProxy.Instance.CheckFBTelPanel());
-        account.OnBindFB.To(managers.Starter, static s => s.GetUserData());
         managers.Visit.OnGetFbChip.To(hint, static (h, chips) => h.SetGetFBChip(chips));
         managers.Starter.OnStart.To(hint, static h => h.Begin());
 

@@ -120,7 +120,6 @@ static class ProfileWindow
                 a.ShowFBConnectBtn(isLinked || PlayerProxy.Instance.RegType == "AF" ? 1 : 0)
             );
             bind.OnBindFB.To(account, static a => a.ShowPlayerProperty());
-            bind.OnBindFB.To(places.Managers.Starter, static s => s.GetUserData());
             bind.OnBindFB.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
         }
 

@@ -46,8 +46,6 @@ sealed class AccountEntries : Component
             }
         );
         var account = page.Add(new AccountBind { RpcRequester = managers.Requester });
-        // Older servers don't say what the link has brought.
-        account.OnBindFB.To(managers.Starter, static s => s.GetUserData());
         Add(grid, "settings.language", Tone.Indigo, SelectLanguagePanelAPI.Build(scene, managers).GetAPI);
         var signOut = page.Button("settings.signOut", Tone.Red, x, -high / 2 + 78, 300, 52);
         signOut.OnClick.To(FeatureMainUI_Setting_SignOut.Build(page), static s => s.SignOut());

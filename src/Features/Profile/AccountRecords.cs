@@ -97,7 +97,7 @@ public sealed class DepositRecordBoardItem : Component
         OnTradeCountText = new(),
         OnTimeText = new();
 
-    /// <summary>Stays silent: purchases are paid in one kind of money.</summary>
+    /// <summary>Stays silent: the price names its money.</summary>
     public readonly SpriteEvent OnMoneyTypeImg = new();
 
     public void GetDate(int index)
@@ -106,14 +106,11 @@ public sealed class DepositRecordBoardItem : Component
             SetItem(RecordProxy.Instance.DepositDatas[index]);
     }
 
-    public string Currency { get; private set; } = "";
-
     public void SetItem(DepositRecordData record)
     {
-        Currency = record.Currency;
         OnPlatformTex.Raise(record.osType);
         OnTradeSerialText.Raise(record.DromelTradeSeq);
-        OnMoneyText.Raise(record.Price.ToString(CultureInfo.InvariantCulture));
+        OnMoneyText.Raise($"{record.Currency} {record.Price}");
         OnTradeCountText.Raise(record.Gold.ToString(CultureInfo.InvariantCulture));
         OnTimeText.Raise(UTC.GetDate(record.Time, RecordProxy.DateFormat));
     }

@@ -263,7 +263,7 @@ static class ProfileWindow
             var item = row.Add(new DepositRecordBoardItem());
             Cell(row, -236, 300, Styles.Left.Sized(15)).Follow(item.OnTradeSerialText, static id => Wording.Format("gift.purchase", id));
             Cell(row, -40, 90, Styles.Small.Sized(14)).Follow(item.OnPlatformTex);
-            Cell(row, 60, 110, Styles.Text.Sized(18)).Follow(item.OnMoneyText, price => $"{item.Currency} {price}");
+            Cell(row, 60, 110, Styles.Text.Sized(18)).Follow(item.OnMoneyText);
             Cell(row, 180, 130, Styles.Golden.Sized(20)).Follow(item.OnTradeCountText, static gold => $"+{Number(gold):N0}");
             Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText);
             return item.SetItem;

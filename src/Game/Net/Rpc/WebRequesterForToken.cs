@@ -84,6 +84,9 @@ public sealed class WebRequesterForToken : Component
         {
             case "200":
             case not ("405" or "010.001" or "418") when reply.Text("zelkToken").Length > 0:
+                // Without another one, the token that was sent serves again.
+                if (!reply.Has("refreshToken"))
+                    reply.Remove("refreshToken");
                 StoreTokens(reply);
                 _OnFinishUpdate.Raise();
                 End(true);
@@ -124,7 +127,7 @@ public sealed class WebRequesterForToken : Component
         var system = SystemProxy.Instance;
         if (reply.ContainsKey("zelkToken"))
             system._ZelkToken = reply.Text("zelkToken");
-        if (reply.Has("refreshToken"))
+        if (reply.ContainsKey("refreshToken"))
             system._RefreshToken = reply.Text("refreshToken");
         if (reply.Has("expiresIn"))
             system.ExpireTime = (float)Clock.Real + (float)reply.Number("expiresIn");

@@ -16,12 +16,7 @@ public sealed class BoardPlaceTests : IDisposable
             _board = scene.Add(
                 new MonopolySiteController
                 {
-                    _siteItems =
-                    [
-                        .. Enumerable
-                            .Range(0, 5)
-                            .Select(i => MonopolySiteItem.Build(scene, i * 150, scene.Child("Planks"), static _ => { })),
-                    ],
+                    BuildItem = i => MonopolySiteItem.Build(scene, i * 150, scene.Child("Planks"), static _ => { }),
                 }
             );
         });
@@ -31,6 +26,7 @@ public sealed class BoardPlaceTests : IDisposable
     [Fact]
     public void A_shorter_way_ends_at_its_last_place_and_hides_the_rest()
     {
+        Show("pier", "kiosk", "beach", "card1", "lighthouse");
         Show("kiosk", "beach", "harbour");
         Assert.Equal([true, true, true, false, false], _board._siteItems.Select(static item => item.Owner.Active));
         Assert.Equal([true, true, false, false, false], _board._siteItems.Select(static item => item._line.Active));

@@ -9,7 +9,7 @@ public sealed class MonopolyUIController : Component
     /// <summary>Where the tram stops: the player rides from there to another map for nothing.</summary>
     const int Tram = 2;
 
-    /// <summary>No walk takes so many seconds. Some servers say what is left of it, others the moment at which it ends.</summary>
+    /// <summary>No walk takes so many seconds: a greater number is the moment at which it ends.</summary>
     const double Year = 365 * 86_400;
 
     public required MonopolyPlayerController Board { get; init; }

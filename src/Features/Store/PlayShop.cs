@@ -1,6 +1,4 @@
-/// <summary>
-/// The shop of the own server: it asks as a real one does, and takes no money. Other servers may have none, which only who buys hears of.
-/// </summary>
+/// <summary>The own server's shop: it asks as a real one does, and takes no money. Where there is none, only who buys hears of it.</summary>
 public sealed class PlayShop : Component, IShop
 {
     const string NotSold = "shop.2";

@@ -74,7 +74,7 @@ public sealed class DailyLessonDetail : Component
         day._OnDetailStatus.To(this, static (detail, status) =>
         {
             detail._makeUp.Owner.Active = status == "canReossie";
-            // A wish has its place.
+            // A wish stands in the same place, and comes first.
             detail._left.Owner.Active = status == "running" && !detail._wish.Owner.Active && !detail._wished.Owner.Active;
             detail._left.RestartUntil(detail._todayEnds);
         });

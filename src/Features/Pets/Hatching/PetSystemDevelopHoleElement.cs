@@ -97,7 +97,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
         buy.TextOf().Follow(view._OnUnLockCostEvent, static price => $"💎 {price}");
         view._OnInitEvent.To(buy.Owner, static b => b.Active = false);
         view._OnShowUnLockCostEvent.To(() => (buy.Owner.Active, reason.Text) = (true, Wording.Of("nest.forDiamonds")));
-        // Some servers sell a place that they don't call closed: its price stands above what else can be done there.
+        // A place that is for sale may be open, too: its price stands above what else can be done there.
         view._OnButtonActiveEvent.To(isOpen =>
         {
             (closed.Active, act.Owner.Active) = (!isOpen, isOpen);

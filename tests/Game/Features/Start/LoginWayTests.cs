@@ -179,8 +179,11 @@ public sealed class LoginWayTests : IDisposable
         evening.Press("Link Zelk Pass");
         evening.Write("Account name", "Ann");
         evening.Write("Password", "secret 1");
-        // Not every server says whose account it is.
-        evening.Server.Faults.Plan("/api/me/bindAccount", Fault.Reword(static reply => reply["data"]!.AsObject().Remove("uid")));
+        // Not every server says whose account it is, and what it has brought.
+        evening.Server.Faults.Plan(
+            "/api/me/bindAccount",
+            Fault.Reword(static reply => Array.ForEach(["uid", "getFbChip", "chip"], name => reply["data"]!.AsObject().Remove(name)))
+        );
         evening.Press("Sign in");
         evening.WaitFor("Your Zelk Pass is linked.");
         evening.Stage.SavePicture("out/settings-linking.png");

@@ -112,7 +112,10 @@ public sealed class WheelSpinRequest : Component
             OnFailed.Raise();
         if (reply.Map("playerData") is { } player)
         {
-            (_gold, _chip, _heartDiamond) = (player.Amount("gold"), player.Amount("chip"), player.Amount("diamond"));
+            // A turn costs only diamonds: gold and chips that aren't named are as they were.
+            (_gold, _chip, _heartDiamond) = (PlayerProxy.Instance.Gold, PlayerProxy.Instance.Chip, player.Amount("diamond"));
+            player.Take("gold", ref _gold);
+            player.Take("chip", ref _chip);
             _OnDiamond.Raise((float)_heartDiamond);
         }
 

@@ -193,7 +193,7 @@ static class BaccaratScene
         parts.Bets._BetChipListEvent.To(Baccarat_UIController.ShowBetControl);
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
         game._PayTableFormator = [.. ((int[])[1, 0, 2, 4, 3]).Select(place => Limit(parts.Spots[place].Owner))];
-        parts.Bets._TotalMaxValueEvnet.To(display, static (d, most) => d.ShowRedLimit([(int)Math.Min(most, int.MaxValue)]));
+        parts.Bets._TotalMaxValueEvnet.To(display._RedLimit.Raise);
     }
 
     static Label Limit(SceneObject spot) =>

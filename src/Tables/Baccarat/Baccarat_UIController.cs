@@ -3,7 +3,7 @@ using static Zelk.Sheets.BaccaratSheet;
 namespace BetGameModule;
 
 /// <summary>The points of both hands, the shoe's count, and the places that exclude each other.</summary>
-public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
+public sealed partial class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 {
     public readonly SceneEvent _Oninit = new();
     public readonly DoubleEvent _CardCount = new(),
@@ -12,9 +12,6 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 
     /// <summary>The most that a player may have on the whole table.</summary>
     public readonly DoubleEvent _RedLimit = new();
-
-    /// <summary>So many times the largest of them is the table's limit.</summary>
-    public int _multiple { get; init; } = 1;
 
     string currentAniType = "";
 
@@ -36,12 +33,6 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
     }
 
     public void ShowCardsCount(int count) => _CardCount.Raise(count);
-
-    public void ShowRedLimit(int[] betList)
-    {
-        if (betList.Length > 0)
-            _RedLimit.Raise((double)betList.Max() * _multiple);
-    }
 
     public void ShowPokerPoint(int point, string type)
     {

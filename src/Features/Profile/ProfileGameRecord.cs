@@ -61,7 +61,7 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
             new(
                 entry.Text("osType"),
                 entry.Text("dromelTradeSeq"),
-                entry.Int("price"),
+                entry.Whole("price"),
                 entry.Amount("gold"),
                 entry.Long("time"),
                 entry.Text("currency")

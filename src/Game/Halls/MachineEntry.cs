@@ -65,7 +65,7 @@ public sealed class MachineEntry : SeatEntry
             {
                 Seat.Number = machine.Int("number");
                 // Some servers leave out what is 0, as the first room is.
-                Player.BetLevel = machine.Has("room") ? machine.Int("room") : room;
+                Player.BetLevel = machine.Int("room", room);
                 Player.ShowFreeSpinBook = reply.Flag("showFreeSpinBook");
                 Seat.canBeHold = machine.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
             },

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Zelk.App;
 
 /// <summary>
-/// Where the game tells what is no part of it. Started from the desktop, Windows opens one for it, which would stand beside its window
+/// Where the game tells what is no part of it. For a start from the desktop, Windows opens one, which would stand beside the game's window
 /// until the end.
 /// </summary>
 static class Terminal

@@ -24,7 +24,7 @@ public sealed class BetGameGetTableInfo : TableCommand
     /// <summary>With the whole answer, before it is taken over.</summary>
     public readonly DictionaryEvent OnGetTableInfo = new();
 
-    /// <summary>Seconds that the table may be behind its clock: on other servers it goes on for five.</summary>
+    /// <summary>Seconds that the table may be behind its clock: some servers give five, and a slow line takes its own.</summary>
     const double Late = 9;
 
     readonly RoutineSlot _wait,
@@ -99,8 +99,8 @@ public sealed class BetGameGetTableInfo : TableCommand
     }
 
     /// <summary>
-    /// Writes the last round down in the player's own history. If he has missed its end, he hears what it brought. Other servers tell it
-    /// again and again, whether he has seen it or not.
+    /// Writes the last round down in the player's own history. If he has missed its end, he hears what it brought: once, however often the
+    /// server tells it.
     /// </summary>
     public void SetGameRecord(Dictionary<string, object?> lastWin)
     {

@@ -276,7 +276,7 @@ public sealed class TableEveningTests
         }
     }
 
-    /// <summary>Also where the server writes the steps of a round in capitals.</summary>
+    /// <param name="hasCapitals">Some servers write the steps of a round so.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -642,7 +642,7 @@ public sealed class TableEveningTests
         Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.AssertSameAsServer();
 
-        // Other servers tell of it again and again.
+        // Some servers tell of it again and again.
         evening.Server.Faults.Plan(
             "/api/game/bet/getTableInfo",
             Fault.Reword(reply =>

@@ -529,6 +529,7 @@ public sealed class RequestTests
     public void An_address_leads_to_its_own_server_and_keeps_what_players_write()
     {
         Assert.Equal("https://zelk.example/quests.getList", RpcRequester.Join("https://zelk.example", "quests.getList"));
+        Assert.Equal("https://zelk.example/api/game/list", RpcRequester.Join("https://zelk.example/", "/api/game/list"));
         using var stage = new Stage();
         stage.Show(static scene => scene.Add(new SystemProxy()));
         Assert.StartsWith(

@@ -177,8 +177,8 @@ public sealed partial class RpcRequester : Component
             );
     }
 
-    public static string Join(string address, string method) =>
-        address.EndsWith('/') || method.StartsWith('/') ? address + method : $"{address}/{method}";
+    /// <summary>Some write the server's address with a slash behind it, some without.</summary>
+    public static string Join(string address, string method) => $"{address.TrimEnd('/')}/{method.TrimStart('/')}";
 
     public static Dictionary<string, string> Headers(bool isGameToken) =>
         new()

@@ -3,6 +3,11 @@ public sealed class PlayShop : Component, IShop
 {
     const string NotSold = "shop.2";
 
+    sealed class Known
+    {
+        public bool IsThere;
+    }
+
     public required RpcRequester Requester { get; init; }
 
     public ProductEvent OnSold { get; } = new();
@@ -14,6 +19,9 @@ public sealed class PlayShop : Component, IShop
 
     /// <summary>He has said yes, and waits again: whoever sees nothing happen would buy the same twice.</summary>
     public readonly SceneEvent OnYes = new();
+
+    /// <summary>It has answered since the game began: this house takes no money.</summary>
+    public bool IsThere => World.Of<Known>().IsThere;
 
     /// <summary>From a press on "Buy" until the player has said yes or no.</summary>
     bool _isAsking;
@@ -75,6 +83,7 @@ public sealed class PlayShop : Component, IShop
             null,
             reply =>
             {
+                World.Of<Known>().IsThere = true;
                 var sales = reply.Maps("sales");
                 foreach (var sale in sales)
                     Hand(sale);

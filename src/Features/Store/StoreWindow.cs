@@ -204,7 +204,9 @@ static class StoreWindow
         }
 
         AddBelow(panel, dialog);
-        panel.Child("Play").At(0, -High / 2 + 22, 800, 20).Write("", Styles.Small.Sized(15)).Speak("store.play");
+        var play = panel.Child("Play").At(0, -High / 2 + 22, 800, 20);
+        play.Write("", Styles.Small.Sized(15)).Speak("store.play");
+        panel.WhenShown(() => play.Active = MoneyFlow.Instance.Shop is PlayShop { IsThere: true });
     }
 
     static void AddBelow(SceneObject panel, Dialog dialog)

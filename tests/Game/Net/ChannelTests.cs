@@ -121,6 +121,7 @@ public sealed class ChannelTests : IDisposable
 
     [Theory]
     [InlineData("seat", """{ "code": "200", "data": { "a": 1 } }""", "data a")]
+    [InlineData("seat", """{ "code": "200", "data": { "a": 1 } }""", "data a", ",\"k7Zq\"")]
     [InlineData("seat", """{ "code": 200, "gameToken": "new" }""", "empty code gameToken")]
     [InlineData("seat", """{ "code": "500", "data": { "a": 1 } }""", "data a")]
     [InlineData("seat", """{ "code": "500" }""", "error code")]
@@ -133,7 +134,7 @@ public sealed class ChannelTests : IDisposable
     [InlineData("connect_result", """{ "code": 400 }""", "expired")]
     [InlineData("connect_result", """{ "code": 419, "message": "Full" }""", "exit Full")]
     [InlineData("connect_result", """{ "code": 200, "gameToken": "new" }""", "connected")]
-    public void An_event_goes_by_its_code_to_those_who_are_named_for_it(string name, string said, string heard)
+    public void An_event_goes_by_its_code_to_those_who_are_named_for_it(string name, string said, string heard, string more = "")
     {
         var row = new SocketIOReceiveData { _event = "seat" };
         var table = _stage.Show(o => o.Add(new Table { _OnSocketIOReceiveData = [row] })).Get<Table>()!;
@@ -144,7 +145,7 @@ public sealed class ChannelTests : IDisposable
         table._OnGotoExitRoom.Add(why => _heard.Add($"exit {why}"));
         table._OnZelkTokenExpire.Add(() => _heard.Add("expired"));
         table._OnSocketConnectResult.Add(_ => _heard.Add("connected"));
-        var frame = $"\"{name}\",\"{Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(said))}\"]";
+        var frame = $"\"{name}\",\"{Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(said))}\"{more}]";
         if (name == "connect_result")
             table.SocketConnectResult(frame);
         else

@@ -141,7 +141,8 @@ public abstract class SocketIO : Component
         if (comma < 2 || comma == frame.Length - 1)
             return false;
         method = frame[1..(comma - 1)];
-        var data = frame[(comma + 1)..^1].Replace("\"", "");
+        // Behind the data a server may say where in the stream it stands.
+        var data = frame[(comma + 1)..^1].Split(',')[0].Replace("\"", "");
         var bytes = new byte[data.Length];
         if (!Convert.TryFromBase64String(data, bytes, out var length))
             return false;

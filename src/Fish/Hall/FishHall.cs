@@ -28,7 +28,9 @@ public static class FishHall
         {
             var (tab, index, data) = (tabs[i], i, list._FishRatioIndexDatas[i]);
             var label = tab.Owner.FindAll<Label>(hiddenToo: true)[0];
-            label.Text = "";
+            // Not every server has as many prices.
+            tab.Owner.Active = false;
+            data._ratioValueEvent.To(tab.Owner, static (t, _) => t.Active = true);
             data._ratioValueEvent.To(label, static (l, ratio) => l.Text = $"×{ratio:N0}");
             data._clickRatioIndexEvent.To(tab, static t => t.IsOn = true);
             tab.OnClick.To(list, l =>

@@ -375,6 +375,8 @@ static class FishHud
     static SceneObject HuntPearls(FishParts parts)
     {
         var chest = parts.Scene.Child("Chest").At(0, -316, 84, 72);
+        // Where nobody counts pearls there is none.
+        chest.Active = false;
         var picture = chest.Draw(FishLook.Chest(isOpen: false));
         var shine = chest.Add(new StateMachine { Controller = Ready });
         var count = chest.Child("Count").At(0, -26, 92, 26);
@@ -388,6 +390,7 @@ static class FishHud
                 return;
             }
 
+            chest.Active = true;
             var isFull = amounts[1] >= amounts[0];
             label.Text = $"{amounts[1]:N0}/{amounts[0]:N0}";
             picture.Sprite = FishLook.Chest(isFull);

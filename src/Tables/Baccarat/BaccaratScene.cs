@@ -186,7 +186,15 @@ static class BaccaratScene
         show.EnterEvent.To(Baccarat_GameController.ShowShowTip);
         show.EnterEvent.To(calls, static c => c.PlayBetStopAudio());
         show.EnterEvent.To(timeline, static t => t.Play());
-        show.ExitEvent.To(pokers, static p => p.StopCoro());
+        // A house may end its show before all cards have been turned. It pays by them all the same: they lie open.
+        show.ExitEvent.To(() =>
+        {
+            pokers.StopCoro();
+            if (!timeline.IsPlaying)
+                return;
+            timeline.TimelineEnd();
+            pokers.Lay(timeline.GameResponse);
+        });
         foreach (var missed in (SceneEvent[])[timeline._OnResume, timeline._OnPass])
             missed.To(parts.TellMissed);
         parts.Own.PlayerTotalBetEvent.To(display, static (d, _) => d.ShowBetControl());

@@ -141,6 +141,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     public void Lay(Baccarat_GameResponse response)
     {
         StopCoro();
+        Dispose();
         var display = Baccarat_UIController.Instance;
         display.OnInit();
         foreach (var card in ShowPokers)

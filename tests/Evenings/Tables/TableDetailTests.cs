@@ -416,6 +416,10 @@ public sealed class TableDetailTests
         evening.Live(0.5);
         Assert.True(pokers.ShowPokers.Count(static card => card.IsPlus) >= 2);
 
+        // What has not been turned when the time is over lies open while it is paid.
+        BetGameTableProxy.Instance.ChangeStatus("celebrate");
+        Assert.True(pokers.ShowPokers.Count(static card => card.IsPlus) >= 4);
+
         // They fly only as first cards or as a third one.
         pokers.Dispose();
         pokers.OtherAnimatorSetTrigger(0, "Player", "Pair");

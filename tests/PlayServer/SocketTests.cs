@@ -25,6 +25,8 @@ public sealed class SocketTests : ServerTest
             await channel.Send("2probe");
             Assert.Equal("3probe", await channel.Hear());
             await channel.Send("5");
+            await channel.Send("40");
+            Assert.StartsWith("40{", await channel.Hear());
             return channel;
         }
 
@@ -44,7 +46,7 @@ public sealed class SocketTests : ServerTest
             return told;
         }
 
-        /// <summary>The next word but those of Little Mary, who comes when she likes and is told to all.</summary>
+        /// <summary>The next word but pings, and those of Little Mary, who comes when she likes and is told to all.</summary>
         public async Task<string> Hear()
         {
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
@@ -53,7 +55,7 @@ public sealed class SocketTests : ServerTest
             {
                 var part = await _socket.ReceiveAsync(buffer, patience.Token);
                 var said = Encoding.UTF8.GetString(buffer, 0, part.Count);
-                if (!said.StartsWith("42[", StringComparison.Ordinal) || !$"{Read(said).Data}".Contains("\"littleMary\""))
+                if (said != "2" && (!said.StartsWith("42[", StringComparison.Ordinal) || !$"{Read(said).Data}".Contains("\"littleMary\"")))
                     return said;
             }
         }

@@ -15,7 +15,7 @@ sealed class Line(House house, WebSocket socket, string token)
         Pong = "3",
         Probe = "2probe",
         ProbeAnswer = "3probe",
-        Upgrade = "5",
+        Entry = "40",
         Event = "42";
 
     readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
@@ -29,6 +29,7 @@ sealed class Line(House house, WebSocket socket, string token)
     public async Task Run()
     {
         var sending = SendAll();
+        using var pings = new Timer(_ => _outgoing.Writer.TryWrite(Ping), null, Sockets.PingEvery, Sockets.PingEvery);
         try
         {
             while (await Receive() is { } text)
@@ -101,7 +102,8 @@ sealed class Line(House house, WebSocket socket, string token)
             case Probe:
                 _outgoing.Writer.TryWrite(ProbeAnswer);
                 break;
-            case Upgrade:
+            case Entry:
+                _outgoing.Writer.TryWrite($"{Entry}{{\"sid\":\"{Guid.NewGuid():N}\"}}");
                 Welcome();
                 break;
             case not null when text.StartsWith(Event, StringComparison.Ordinal):

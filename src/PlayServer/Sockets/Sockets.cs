@@ -3,13 +3,13 @@ using Microsoft.AspNetCore.Http;
 
 namespace Zelk.PlayServer;
 
-/// <summary>
-/// The open lines to games. A game first asks for a line's name, showing its token, then opens the line by that name. It does
-/// not greet, as the usual libraries expect, and answers no pings; so none of them would do here.
-/// </summary>
+/// <summary>The open lines to games. A game first asks for a line's name, showing its token, then opens the line by that name.</summary>
 sealed class Sockets : IDisposable
 {
     public const string Path = "/socket.io/";
+
+    /// <summary>Milliseconds between two pings on a line.</summary>
+    public const int PingEvery = 25_000;
 
     /// <summary>Milliseconds in which a named line must be opened.</summary>
     const int Patience = 60_000;
@@ -46,7 +46,7 @@ sealed class Sockets : IDisposable
                 {
                     sid,
                     upgrades = new[] { "websocket" },
-                    pingInterval = 25_000,
+                    pingInterval = PingEvery,
                     pingTimeout = 20_000,
                 }
             ),

@@ -43,6 +43,8 @@ public sealed class LineTests : IDisposable
 
         public string Url { get; }
 
+        public string Greeting { get; set; } = "14:0{\"sid\":\"s1\"}2:40";
+
         public ConcurrentQueue<string> Heard { get; } = new();
 
         public void Say(string frame) =>
@@ -65,7 +67,7 @@ public sealed class LineTests : IDisposable
                 }
 
                 Heard.Enqueue(call.Request.Headers["Authorization"]!);
-                call.Response.Close("0{\"sid\":\"s1\"}"u8.ToArray(), willBlock: false);
+                call.Response.Close(Encoding.UTF8.GetBytes(Greeting), willBlock: false);
             }
         }
 
@@ -79,6 +81,8 @@ public sealed class LineTests : IDisposable
                     Say("3probe");
                 else
                     Heard.Enqueue(frame);
+                if (frame == "40/chat")
+                    Say(frame);
             }
         }
     }
@@ -136,8 +140,7 @@ public sealed class LineTests : IDisposable
         Until(() => _heard.Count >= 4);
         Assert.Equal(["lobby \"news\",\"a\"]", "chat \"b\"", "answer [\"yes\"]", "lobby \"news\",\"end\"]"], _heard);
 
-        // A line that was lost comes back for all that it carried.
-        _heard.Clear();
+        // A line that was lost, or from which the server has sent them out, comes back for all that it carried.
         foreach (var one in (Socket[])[lobby, chat])
         {
             one.On("disconnect", () => _heard.Add("lost"));
@@ -145,9 +148,13 @@ public sealed class LineTests : IDisposable
         }
 
         (lobby.SocketManager.Reconnection, lobby.SocketManager.ReconnectionDelay) = (true, 10);
-        lobby.Line!.TestDisconet();
-        Until(() => lobby.IsConnected && chat.IsConnected && _heard.Count == 4);
-        Assert.Equal(["lost", "lost", "back 1", "back 1"], _heard);
+        foreach (var end in (Action[])[() => lobby.Line!.TestDisconet(), () => _server.Say("41")])
+        {
+            _heard.Clear();
+            end();
+            Until(() => lobby.IsConnected && chat.IsConnected && _heard.Count == 4);
+            Assert.Equal(["lost", "lost", "back 1", "back 1"], _heard);
+        }
 
         // What has cut it is remembered.
         lobby.SocketManager.ReconnectionAttempts = 1;
@@ -171,7 +178,40 @@ public sealed class LineTests : IDisposable
         requester.RequestText(_server.Url, form, headers);
         Until(() => _heard.Count == 2);
         Assert.Equal(["a form", "a form"], _server.Heard);
-        Assert.Equal("0{\"sid\":\"s1\"}", Assert.Single(_heard.Distinct()));
+        Assert.Equal(_server.Greeting, Assert.Single(_heard.Distinct()));
+    }
+
+    /// <summary>What a server greets with, what it says to whoever comes, and what it hears of him.</summary>
+    [Theory]
+    [InlineData("14:0{\"sid\":\"s1\"}2:40", "", "5 2 42[\"end\"]")]
+    [InlineData("14:0{\"sid\":\"s1\"}", "40", "5 2 42[\"end\"]")]
+    [InlineData("14:0{\"sid\":\"s1\"}", "44\"401\"", "5 refused")]
+    [InlineData("0{\"sid\":\"s1\"}", "40{\"sid\":\"s2\"}", "5 40 42[\"end\"]")]
+    [InlineData("0{\"sid\":\"s1\"}", "44{\"message\":\"401\"}", "5 40 refused")]
+    [InlineData("0{\"sid\":\"s1\"}", "", "5 40 2 42[\"end\"]")]
+    public void Each_server_is_entered_in_its_own_way_and_pinged_only_where_it_wants_that(string greeting, string answer, string heard)
+    {
+        _server.Greeting = greeting;
+        var lobby = (Socket)null!;
+        _stage.Show(scene =>
+        {
+            scene.Child("Line").Add(new socket.io.SocketManager());
+            lobby = Socket.Create(_server.Url, scene, reconnection: false).Socket;
+        });
+        lobby.On(socket.io.SystemEvents.connectError, (Exception _) => _server.Heard.Enqueue("refused"));
+        lobby.Connect();
+        if (answer.Length > 0)
+        {
+            Until(() => _server.Heard.Contains(greeting[0] == '0' ? "40" : "5"));
+            Assert.False(lobby.IsConnected);
+            _server.Say(answer);
+        }
+
+        Until(() => lobby.IsConnected || _server.Heard.Contains("refused"));
+        _stage.Run(11);
+        lobby.Emit("end");
+        Until(() => _server.Heard.Last() is "refused" or "42[\"end\"]");
+        Assert.Equal(heard, string.Join(' ', _server.Heard.Skip(1)));
     }
 
     void Until(Func<bool> condition) => Assert.True(_stage.RunUntil(condition), "it never came");

@@ -6,9 +6,13 @@ public readonly record struct SocketData(Socket Socket, bool _inNew = true);
 /// <summary>A namespace on a real-time server: sends events, and hands those that come in to whoever asked for them.</summary>
 public sealed partial class Socket : Component
 {
+    /// <summary>Seconds after which a server that has said nothing is taken for one that lets in without a word.</summary>
+    const double Patience = 2;
+
     readonly Dictionary<string, Action<string>> _handlers = [];
     readonly Dictionary<int, Action<string>> _acks = [];
     int _ack = -1;
+    double _inAt = double.PositiveInfinity;
 
     public required SocketManager SocketManager { get; init; }
 
@@ -17,7 +21,10 @@ public sealed partial class Socket : Component
     /// <summary>The line that carries the socket, once there is one.</summary>
     public WebSocketTrigger? Line => Owner.Parent?.Get<WebSocketTrigger>();
 
-    public bool IsConnected => Line is { IsConnected: true };
+    /// <summary>The server takes its events. Many hang up on whoever sends one before.</summary>
+    public bool IsIn => Clock.Real >= _inAt;
+
+    public bool IsConnected => IsIn && Line is { IsConnected: true };
 
     public string Namespace =>
         Uri.TryCreate(Url, UriKind.Absolute, out var address) && address.AbsolutePath.Length > 0 ? address.AbsolutePath : "/";
@@ -78,11 +85,23 @@ public sealed partial class Socket : Component
 
     public void EmitJson(string name, string json, Action<string>? ack = null) => Send($"[\"{name}\",{json}]", ack);
 
+    /// <summary>Its line carries it from now on.</summary>
+    internal void Enter(bool isIn) => _inAt = Clock.Real + (isIn ? 0 : Patience);
+
     internal void OnRecvWebSocketPacket(string text)
     {
         var packet = Decoder.Decode(text);
         if (packet.Namespace != Namespace)
             return;
+        // Whoever is turned away or sent out tries anew.
+        if (packet.SocketType == SocketPacketTypes.DISCONNECT || (packet.SocketType == SocketPacketTypes.ERROR && !IsIn))
+        {
+            Line?.WebSocket?.Close();
+            return;
+        }
+
+        // Whoever is spoken to is in.
+        _inAt = Math.Min(_inAt, Clock.Real);
         switch (packet.SocketType)
         {
             case SocketPacketTypes.UNKNOWN when packet.Body.IndexOf(',') is > 1 and var comma:

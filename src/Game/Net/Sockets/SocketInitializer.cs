@@ -22,7 +22,7 @@ public sealed class SocketInitializer
         Session,
         Line,
         Probe,
-        Done,
+        Entry,
     }
 
     readonly SocketManager _manager;
@@ -30,6 +30,8 @@ public sealed class SocketInitializer
     HttpTransfer? _polling;
     WebSocketTrigger _line = null!;
     string _session = "";
+    bool _isIn = true,
+        _asks;
     Step _step;
 
     SocketInitializer(SocketManager manager, Socket socket, bool isReconnection, int attempt)
@@ -56,9 +58,9 @@ public sealed class SocketInitializer
     {
         get
         {
-            if (Fault.Length == 0 && _step is Step.Line or Step.Probe)
+            if (Fault.Length == 0 && _step != Step.Session)
                 Advance();
-            return _step == Step.Done;
+            return Fault.Length == 0 && _step == Step.Entry && Socket.IsIn;
         }
     }
 
@@ -97,7 +99,7 @@ public sealed class SocketInitializer
                 if (answer.Error.Length > 0)
                     Fault = answer.Error;
                 else
-                    OpenLine(PollingUrlAnswer.Read(Encoding.UTF8.GetString(answer.Bytes)).sid);
+                    OpenLine(Encoding.UTF8.GetString(answer.Bytes));
             }
         );
     }
@@ -111,9 +113,11 @@ public sealed class SocketInitializer
             _line.Close();
     }
 
-    void OpenLine(string session)
+    void OpenLine(string answer)
     {
-        _session = session;
+        _session = PollingUrlAnswer.Read(answer).sid;
+        // Older servers, which say first how long each word is, let in by themselves, some with this very answer. Others wait to be asked.
+        (_isIn, _asks) = (answer.EndsWith("2:40", StringComparison.Ordinal), answer.StartsWith('0'));
         if (_manager.GetWebSocketTrigger(BaseUrl) is not { } line)
         {
             line = _manager.Owner.Child($"WebSocket - {BaseUrl}").Add(new WebSocketTrigger { Manager = _manager });
@@ -150,9 +154,10 @@ public sealed class SocketInitializer
         var frames = _line.OnRecvAsObservable();
         frames.Remove(Socket.OnRecvWebSocketPacket);
         frames.Add(Socket.OnRecvWebSocketPacket);
-        if (Socket.HasNamespace)
+        if (_asks || Socket.HasNamespace)
             _line.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.CONNECT, Namespace: Socket.Namespace)));
-        _step = Step.Done;
+        Socket.Enter(_isIn && !Socket.HasNamespace);
+        _step = Step.Entry;
     }
 
     /// <summary>What the address asks for, and what the protocol does. Its version an address may name itself.</summary>

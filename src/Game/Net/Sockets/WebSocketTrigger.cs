@@ -134,6 +134,11 @@ public sealed class WebSocketTrigger : Component, IFrame
         else if (frame == Packet.Ping)
             Send(Packet.Pong);
         else if (frame != Packet.Pong)
+        {
+            // A server that gives a name to whoever it lets in pings by itself, and hangs up on his pings.
+            if (frame is ['4', '0', .., '}'])
+                _pingAt = double.PositiveInfinity;
             _received?.Raise(frame.StartsWith("42[", StringComparison.Ordinal) ? frame[2..] : frame);
+        }
     }
 }

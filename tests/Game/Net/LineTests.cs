@@ -200,18 +200,56 @@ public sealed class LineTests : IDisposable
         });
         lobby.On(socket.io.SystemEvents.connectError, (Exception _) => _server.Heard.Enqueue("refused"));
         lobby.Connect();
+        Until(() => _server.Heard.Contains(greeting[0] == '0' ? "40" : "5"));
         if (answer.Length > 0)
         {
-            Until(() => _server.Heard.Contains(greeting[0] == '0' ? "40" : "5"));
             Assert.False(lobby.IsConnected);
             _server.Say(answer);
         }
+        else
+            _stage.Step(2);
 
         Until(() => lobby.IsConnected || _server.Heard.Contains("refused"));
         _stage.Run(11);
         lobby.Emit("end");
         Until(() => _server.Heard.Last() is "refused" or "42[\"end\"]");
         Assert.Equal(heard, string.Join(' ', _server.Heard.Skip(1)));
+    }
+
+    /// <summary>A server may be slow to let in, and send out whoever speaks before.</summary>
+    [Fact]
+    public void Whoever_has_come_too_early_waits_longer_the_next_time()
+    {
+        _server.Greeting = "0{\"sid\":\"s1\"}";
+        var lobby = (Socket)null!;
+        _stage.Show(scene =>
+        {
+            scene.Child("Line").Add(new socket.io.SocketManager());
+            lobby = Socket.Create(_server.Url, scene, reconnection: true).Socket;
+        });
+        lobby.On(socket.io.SystemEvents.reconnecting, (int attempt) => _heard.Add($"{attempt}"));
+        lobby.Connect();
+        Ask(1);
+        Assert.True(lobby.IsConnected);
+        _server.Say("41");
+        Ask(2);
+        Assert.False(lobby.IsConnected);
+        _server.Say("44{\"message\":\"401\"}");
+        Ask(3);
+        _stage.Step(2);
+        Assert.True(lobby.IsConnected);
+        // He may be refused as late as that.
+        _server.Say("44{\"message\":\"401\"}");
+        Ask(4);
+        _server.Say("40{\"sid\":\"s2\"}");
+        Until(() => lobby.IsConnected);
+        Assert.Equal(["1", "2", "1"], _heard);
+
+        void Ask(int times)
+        {
+            Until(() => _server.Heard.Count(static word => word == "40") == times);
+            _stage.Step(2);
+        }
     }
 
     void Until(Func<bool> condition) => Assert.True(_stage.RunUntil(condition), "it never came");

@@ -6,9 +6,6 @@ public readonly record struct SocketData(Socket Socket, bool _inNew = true);
 /// <summary>A namespace on a real-time server: sends events, and hands those that come in to whoever asked for them.</summary>
 public sealed partial class Socket : Component
 {
-    /// <summary>Seconds after which a server that has said nothing is taken for one that lets in without a word.</summary>
-    const double Patience = 2;
-
     readonly Dictionary<string, Action<string>> _handlers = [];
     readonly Dictionary<int, Action<string>> _acks = [];
     int _ack = -1;
@@ -23,6 +20,9 @@ public sealed partial class Socket : Component
 
     /// <summary>The server takes its events. Many hang up on whoever sends one before.</summary>
     public bool IsIn => Clock.Real >= _inAt;
+
+    /// <summary>The server has not said so, or not yet.</summary>
+    internal bool IsUnanswered => _inAt > 0;
 
     public bool IsConnected => IsIn && Line is { IsConnected: true };
 
@@ -86,7 +86,14 @@ public sealed partial class Socket : Component
     public void EmitJson(string name, string json, Action<string>? ack = null) => Send($"[\"{name}\",{json}]", ack);
 
     /// <summary>Its line carries it from now on.</summary>
-    internal void Enter(bool isIn) => _inAt = Clock.Real + (isIn ? 0 : Patience);
+    internal void Enter(bool isIn) => _inAt = isIn ? 0 : Clock.Real + SocketManager.Patience;
+
+    /// <summary>Its line is gone.</summary>
+    internal void Leave()
+    {
+        _inAt = double.PositiveInfinity;
+        OnDisconnect?.Invoke();
+    }
 
     internal void OnRecvWebSocketPacket(string text)
     {
@@ -94,14 +101,14 @@ public sealed partial class Socket : Component
         if (packet.Namespace != Namespace)
             return;
         // Whoever is turned away or sent out tries anew.
-        if (packet.SocketType == SocketPacketTypes.DISCONNECT || (packet.SocketType == SocketPacketTypes.ERROR && !IsIn))
+        if (packet.SocketType == SocketPacketTypes.DISCONNECT || (packet.SocketType == SocketPacketTypes.ERROR && IsUnanswered))
         {
             Line?.WebSocket?.Close();
             return;
         }
 
         // Whoever is spoken to is in.
-        _inAt = Math.Min(_inAt, Clock.Real);
+        _inAt = 0;
         switch (packet.SocketType)
         {
             case SocketPacketTypes.UNKNOWN when packet.Body.IndexOf(',') is > 1 and var comma:

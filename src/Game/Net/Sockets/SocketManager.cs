@@ -22,6 +22,9 @@ public sealed class SocketManager : Component, IFrame
     /// <summary>Milliseconds before a lost line is tried again.</summary>
     public int ReconnectionDelay { get; set; } = 1000;
 
+    /// <summary>Seconds after which a server that has said nothing is taken for one that lets in without a word.</summary>
+    public double Patience { get; set; } = 2;
+
     /// <summary>Asked at each attempt, since tokens are renewed.</summary>
     public Func<string> ReadToken { get; set; } = static () => "";
 
@@ -29,7 +32,7 @@ public sealed class SocketManager : Component, IFrame
 
     public void Reconnect(Socket socket, int attempt)
     {
-        if (_requests.Exists(r => r.Socket == socket))
+        if (_running?.Socket == socket || _requests.Exists(r => r.Socket == socket))
             return;
         _requests.Add(new Request(socket, true, attempt, Clock.Real + ReconnectionDelay / 1000.0));
         socket.OnReconnectAttempt?.Invoke();

@@ -4,7 +4,8 @@ namespace socket.io;
 public sealed class WebSocketTrigger : Component, IFrame
 {
     const double PingEvery = 10,
-        Silence = 15;
+        Silence = 15,
+        MostPatience = 8;
 
     SceneEvent<string>? _received;
     double _pingAt;
@@ -63,7 +64,7 @@ public sealed class WebSocketTrigger : Component, IFrame
     {
         Close();
         foreach (var socket in Sockets)
-            socket.OnDisconnect?.Invoke();
+            socket.Leave();
     }
 
     /// <summary>What has carried sockets does so no longer, and they hear of it. A line that never did is its attempt's business.</summary>
@@ -78,6 +79,9 @@ public sealed class WebSocketTrigger : Component, IFrame
     {
         if (!IsUpgraded || !IsBroken)
             return;
+        // It may not have let in yet: the next time it is given longer.
+        if (Sockets.Exists(static socket => socket is { IsIn: true, IsUnanswered: true }))
+            Manager.Patience = Math.Min(Manager.Patience * 2, MostPatience);
         Disconnect();
         CheckReconnect();
     }

@@ -10,7 +10,7 @@ static class GoldenVorrishPaths
     const string Coin = "GoldenVorrishCoin",
         Value = "GoldenVorrishValue";
 
-    /// <summary>Servers have other eggs than ours, too.</summary>
+    /// <summary>No egg has a greater number on it.</summary>
     const int MostTimes = 99;
 
     const float Foot = -262,

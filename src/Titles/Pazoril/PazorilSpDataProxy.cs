@@ -188,8 +188,8 @@ public sealed partial class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy
         setDataEvent.Raise();
     }
 
-    /// <summary>Some servers call the drum major by a number of his own.</summary>
-    static string GiantIn(Dictionary<string, object?> sp) => sp.Text("big_obj") is var number and not "13" ? number : Major;
+    /// <summary>The drum major may have a number of his own, 13.</summary>
+    static string GiantIn(Dictionary<string, object?> sp) => sp.Text("big_obj") == "13" ? Major : sp.Text("big_obj");
 
     /// <summary>What the last window that tells anything has told: of one kind of game, or of the very last one.</summary>
     static Dictionary<string, object?>? Told(Dictionary<string, object?> lastRoll, string? game = null) =>

@@ -9,7 +9,7 @@ sealed class SolquentTitle : ClassicTitle
     const float Left = -470,
         Reach = 690;
 
-    /// <summary>Servers may lay other finds at the ends of the ways than the house's own; there are pictures up to this one.</summary>
+    /// <summary>No find at the end of a way multiplies by more.</summary>
     const int MostTimes = 100;
 
     /// <summary>What flies off a mole at each step: that of the player, and any other.</summary>

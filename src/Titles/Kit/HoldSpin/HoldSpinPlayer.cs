@@ -129,12 +129,12 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
             0,
             Clock.Now
         );
-        // Other servers go on saying how many there were to be found, also to whoever comes back.
+        // Whoever comes back to respins of both kinds has found the hidden ones. Otherwise they are among those that he has left.
         var hasFound = ReconnectBgRemainder > 0 && Data.Times > 0 && Added > 0;
-        // Only a server knows of respins that somebody has left. When the others are over, they are those that he has still to find.
+        // Only a server knows of respins that somebody has left.
         if (Machine.IsPaid)
         {
-            var hidden = Data.Times < 1 ? Added : 0;
+            var hidden = hasFound ? 0 : Added;
             (times, total) = (ReconnectBgRemainder > 0 ? Math.Max(0, ReconnectBgRemainder - hidden) : times, ReconnectBgTotalTimes);
             (ReconnectBgRemainder, ReconnectBgTotalTimes) = (0, 0);
         }

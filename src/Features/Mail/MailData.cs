@@ -66,13 +66,11 @@ public sealed class MailData
         if (mail.Map("collect") is { } holds)
             data.collectData = new()
             {
-                gold = Amount(holds, "gold"),
-                chip = Amount(holds, "chip"),
-                diamond = Amount(holds, "diamond"),
-                freespin = Amount(holds, "freeSpin"),
+                gold = holds.Amount("gold"),
+                chip = holds.Amount("chip"),
+                diamond = holds.Amount("diamond"),
+                freespin = holds.Amount("freeSpin"),
             };
         return data;
     }
-
-    static double Amount(Dictionary<string, object?> holds, string key) => holds.GetValueOrDefault(key) is null ? 0 : holds.Number(key);
 }

@@ -247,7 +247,7 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
 
     static PlayerData Read(Dictionary<string, object?> player)
     {
-        var bet = Math.Max(0, player.Number("totalBet"));
+        var bet = player.Amount("totalBet");
         var data = new PlayerData
         {
             Id = player.Text("uid"),

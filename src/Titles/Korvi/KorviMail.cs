@@ -175,7 +175,7 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
         var sum = 0d;
-        _keptBet = Math.Max(0, lastRoll.Number("bet"));
+        _keptBet = lastRoll.Amount("bet");
         foreach (var (place, id) in lastRoll.Map("symbolRecord").Map("bg").List<int>("selectedItemList").Take(Items.Length).Index())
         {
             if (id < 0)

@@ -178,7 +178,7 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         }
 
         GameData = new();
-        LastRollBet = Math.Max(0, lastRoll.Number("bet"));
+        LastRollBet = lastRoll.Amount("bet");
         var record = lastRoll.Map("symbolRecord");
         _BetExternalInfo = record.Map("betExternalInfo") ?? [];
         if (lastRoll.Map("reel").Maps("script")?.LastOrDefault().Map("sp") is { } sp)

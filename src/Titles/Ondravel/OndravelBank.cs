@@ -118,7 +118,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     void Read(Dictionary<string, object?> box)
     {
         SpinStatus = box.Int("status", SpinStatus - 1) + 1;
-        WinEvent.Raise(Math.Max(0, box.Number("win", 0)));
+        WinEvent.Raise(box.Amount("win"));
         WinArrEvent.Raise(box.List<double>("winArr"));
     }
 
@@ -127,7 +127,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         // Nobody has played yet where nothing is told at all.
         if (lastRoll.Count > 0 && lastRoll.Map("extraOutPut") is null)
             Debug.LogError("<color = red>[PigBank]</color> LastRollData ExtraOutPut = null");
-        Keep(Math.Max(0, lastRoll.Map("extraOutPut").Map("moneybox").Int("status", 0)));
+        Keep(lastRoll.Map("extraOutPut").Map("moneybox").Whole("status"));
     }
 
     /// <summary>Stands there in that size, counted from 0.</summary>

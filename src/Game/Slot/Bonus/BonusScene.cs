@@ -78,7 +78,7 @@ public static class BonusScene
             side.Platform.ClearSimpleData(); // the spin that has brought the game is paid
             foreach (var controller in scene.FindAll<BonusGameController>(hiddenToo: true))
                 controller.InBonusGameCallAPI = !GameProxyStorage.Instance.HasBonusGame;
-            rounds.Initialize(GameProxy.Instance.SlotModule_Response, Math.Max(0, last.Number("total_win")));
+            rounds.Initialize(GameProxy.Instance.SlotModule_Response, last.Amount("total_win"));
         });
     }
 }

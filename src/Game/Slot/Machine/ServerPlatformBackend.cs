@@ -168,7 +168,7 @@ public sealed partial class ServerPlatformBackend : Component
             return;
         (Lv, Vip, VipExp, VipBetExp) = (player.Int("lv", 0), player.Int("vip", 0), player.Int("vipExp", 0), player.Int("vipBetExp", 0));
         (LvExp, LvNextExp, Diamond) = (player.Int("lvExp", 0), player.Int("lvNextExp", 0), player.Int("diamond", 0));
-        (Chip, Gold, Mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
+        (Chip, Gold, Mai) = (Math.Floor(player.Amount("chip")), Math.Floor(player.Amount("gold")), Math.Floor(player.Amount("mai")));
         OnExpAddPlay.Raise(LvExp);
         if (player.GetValueOrDefault("lvUpgrade") is { } reward)
         {
@@ -427,8 +427,6 @@ public sealed partial class ServerPlatformBackend : Component
         if (FacebookProxy.IsExist())
             FacebookProxy.Instance.FBEvent("fb_level_up", Lv, "LEVEL", Lv);
     }
-
-    static double Whole(Dictionary<string, object?> from, string key) => Math.Floor(from.Number(key, 0));
 
     static string Plain(double amount) => amount.ToString("0.##", CultureInfo.InvariantCulture);
 }

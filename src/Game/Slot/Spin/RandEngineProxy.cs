@@ -135,8 +135,8 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         {
             Reels = _useSlotResult && bonusData.ContainsKey("script") ? SetMainGameResult(bonusData, _getAllSlotData) : null,
             Id = bonusData.Int("id", 0),
-            Win = Amount(bonusData),
-            TotalWin = Amount(bonusData, "total_win"),
+            Win = bonusData.Amount("win"),
+            TotalWin = bonusData.Amount("total_win"),
             Multi = bonusData.Int("multi", 0),
             Exit = bonusData.Int("exit", 0),
             RemainId = Numbers(bonusData, "remain_id"),
@@ -330,7 +330,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             allPlate = prize.Map("all_plate") is { } whole
                 ? new()
                 {
-                    win = Amount(whole),
+                    win = whole.Amount("win"),
                     pos = Cells(whole),
                     rank = Numbers(whole, "rank"),
                     plateidx = whole.Int("type"),
@@ -344,7 +344,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         new()
         {
             number = line.Int("number"),
-            win = Amount(line),
+            win = line.Amount("win"),
             rank = line.Int("symbol"),
             pos = Cells(line),
             linerank = Numbers(line, "rank"),
@@ -354,7 +354,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         new()
         {
             times = feature.Whole("times"),
-            win = Amount(feature),
+            win = feature.Amount("win"),
             featureIdx = feature.Int("id"),
             featureGameNo = feature.Int("game_no", 0),
             sp = feature.Map("sp") ?? [],
@@ -370,8 +370,6 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     /// <summary>From the server's rows to reels. A list that is not one value for each cell stays as it is.</summary>
     T[] ByReel<T>(T[] cells) => cells.Length == Sheet.Cells ? ReelTool.TransportationVal(cells, Sheet.Reels, Sheet.Rows) : cells;
-
-    static double Amount(Dictionary<string, object?> from, string key = "win") => Math.Max(0, from.Number(key));
 
     /// <param name="keepsAll">Each place of the list has its meaning.</param>
     internal static int[] Numbers(Dictionary<string, object?> from, string key, bool keepsAll = false)

@@ -53,7 +53,7 @@ sealed class Rounds(Watch watch, Action<string> tell)
             return;
         if (!Auto.isInAutoSpinState)
         {
-            if (watch.SincePress > Late)
+            if (watch.SincePress > Late + World.Current.Of<SlowLine>().Longest)
                 tell($"spun by itself: {watch.Pressed} was pressed {watch.SincePress:0} seconds before");
             else if (watch.Pressed is not ("SPIN" or "Pull" or "DEAL" or "DRAW" or "Start" or "key"))
                 tell($"spun by a press on {watch.Pressed}");

@@ -240,11 +240,26 @@ public sealed class GiftRequest : Component
 
     public void GetGiftLog() => GetGifts(GiftProxy.GiftMessageData.LOGTYPE.eGiftLog);
 
-    public void AcceptGift(string id) =>
-        Send("gift/accept", AskAccept, new() { ["id"] = id }, static _ => Refusals.Prompt("gift0001"), words: Numbered, endsFirst: true);
+    public void AcceptGift(string id) => Answer("gift/accept", AskAccept, id, "gift0001");
 
-    public void CancelGift(string id) =>
-        Send("gift/cancel", AskCancel, new() { ["id"] = id }, static _ => Refusals.Prompt("gift0002"), words: Numbered, endsFirst: true);
+    public void CancelGift(string id) => Answer("gift/cancel", AskCancel, id, "gift0002");
+
+    /// <summary>Not every server tells a player over the line what he has just done himself, nor that his gold is back.</summary>
+    void Answer(string key, Ask ask, string id, string done) =>
+        Send(
+            key,
+            ask,
+            new() { ["id"] = id },
+            _ =>
+            {
+                Refusals.Prompt(done);
+                Gifts.CheckPageOpen();
+                if (!PlayerProxy.IsPurseCounted)
+                    _RpcRequester.OnMoneyNamed.Raise(key);
+            },
+            words: Numbered,
+            endsFirst: true
+        );
 
     public void GiftCodeRequest(string id) =>
         Send(

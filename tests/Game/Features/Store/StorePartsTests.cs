@@ -297,13 +297,16 @@ public sealed class StorePartsTests
                 ("log", new { }, () => request.GetGiftMessage(5), "gifts"),
                 ("log", new { }, () => request.GetGiftLog(5), "6"),
                 ("initiate", new { serial = "S" }, () => request.GetSendGift("2", 1), "S"),
+                // The page that is open asks anew, also when the server tells nothing over the line.
+                ("accept", new { }, () => request.AcceptGift("1"), "gifts"),
+                ("cancel", new { }, () => request.CancelGift("1"), "gifts"),
                 ("initiate", new { serial = "S", playerData = new { gold = 7 } }, () => request.GetSendGift("2", 1), "S left 7"),
             }
         )
         {
             told.Clear();
-            if (path == "initiate")
-                evening.Server.Faults.Plan("/api/gift/log", Fault.Refuse("1"));
+            if (path is "initiate" or "accept" or "cancel")
+                evening.Server.Faults.Plan("/api/gift/log", path == "initiate" ? Fault.Refuse("1") : Fault.Say(new { }));
             evening.Server.Faults.Plan($"/api/gift/{path}", Fault.Say(answer));
             ask();
             evening.Stage.Run(0.5);

@@ -13,8 +13,8 @@ public readonly record struct Reward(string Emoji, double Amount)
             where amount > 0
             select new Reward(kind.Emoji, amount);
 
-    /// <param name="level">From 1 on, as servers count them; below 0 there is none.</param>
-    public static IEnumerable<Reward> Chest(int level) => level < 0 ? [] : [new("", 1) { Picture = Look.Chest(level - 1, isOpen: false) }];
+    /// <param name="level">From 1 on, as servers count them; below it there is none.</param>
+    public static IEnumerable<Reward> Chest(int level) => level < 1 ? [] : [new("", 1) { Picture = Look.Chest(level - 1, isOpen: false) }];
 }
 
 /// <summary>Shows what a player gets, side by side; nothing for nothing.</summary>

@@ -55,11 +55,13 @@ public sealed class WheelGift
         var place = panel.Child("Place").At(0, -102, Wide - 80, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
         panel.Button("task.collect", Tone.Green, 0, -162, 240, 62).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
         OnShow.To(() =>
-            (picture.Sprite, name.Text, place.Text) = (
-                Pictures.GetSpriteFromSpriteList(_picture),
-                _name,
-                Wording.Of(SouvenirLook.Kinds.Contains(_picture) ? "wheel.kept" : "wheel.mailed")
-            )
-        );
+        {
+            (picture.Sprite, name.Text) = (Pictures.GetSpriteFromSpriteList(_picture), _name);
+            // Where another server keeps what is its own, nobody can say here.
+            place.Text =
+                picture.Sprite is null ? ""
+                : SouvenirLook.Kinds.Contains(_picture) ? Wording.Of("wheel.kept")
+                : Wording.Of("wheel.mailed");
+        });
     }
 }

@@ -315,7 +315,9 @@ public sealed partial class CheckVertivication : Component
     {
         if (error.Code == "500")
             _OnAuthLoginFail.Raise();
-        var text = Refusals.Of(error, LoginTexts);
+        // Whoever comes back by phone has typed no code that could be wrong.
+        var isUntyped = error.Code is "003.008" or "003.009" && LoginPhone.Instance.TelVerify.Length == 0;
+        var text = isUntyped ? Wording.Of("loginAgain") : Refusals.Of(error, LoginTexts);
         switch (error.Code)
         {
             case "003.001":

@@ -204,6 +204,7 @@ public sealed class LineTests : IDisposable
         if (answer.Length > 0)
         {
             Assert.False(lobby.IsConnected);
+            lobby.Emit("too early");
             _server.Say(answer);
         }
         else

@@ -149,10 +149,12 @@ public sealed partial class Socket : Component
 
     void Send(string body, Action<string>? ack)
     {
-        if (Line is not { } line)
+        if (!IsConnected)
             return;
         if (ack is not null)
             _acks[++_ack] = ack;
-        line.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, ack is null ? -1 : _ack, Namespace, body)));
+        Line!.Send(
+            Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, ack is null ? -1 : _ack, Namespace, body))
+        );
     }
 }

@@ -34,6 +34,9 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     public bool IsConnected => _socket is { IsConnected: true };
 
+    /// <summary>There is no line, and the next attempt has yet to begin.</summary>
+    public bool IsLost => _retry.IsRunning;
+
     static string Server => SharedInformationProxy.IsExist() ? SharedInformationProxy.Instance.CommunityServer : "";
 
     protected override void Created()

@@ -118,6 +118,7 @@ public sealed class GateTests
         using var evening = new Evening();
         evening.Server.Faults.Plan("/api/device/topics", Fault.Refuse("900"));
         evening.Server.Faults.Plan("/socket.io/", Fault.Away, times: 1000);
+        evening.WaitFor("the way in", () => evening.Sees("Play now"), 5);
         evening.EnterLobby();
         Assert.False(SocketDataBaseProxy.Instance.IsConnected);
         evening.Server.Faults.Clear();

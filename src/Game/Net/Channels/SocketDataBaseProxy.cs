@@ -19,6 +19,9 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     const double LongestPause = 30;
 
+    /// <summary>Seconds for which a line must have stood. A server that lets in and hangs up at once is as good as down.</summary>
+    const double Steady = 5;
+
     public int timeOutSecond = 20;
 
     /// <summary>There is a line, for the first time or again. What was said before is lost.</summary>
@@ -26,7 +29,8 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     readonly List<SocketTopicData> listOnTopicData = [];
     readonly RoutineSlot _retry;
-    double _pause = 1;
+    double _pause = 1,
+        _since;
 
     public SocketDataBaseProxy() => _retry = new RoutineSlot(this);
 
@@ -153,7 +157,7 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
     protected override void SocketConnect()
     {
         base.SocketConnect();
-        _pause = 1;
+        _since = Clock.Real;
         IsReceiveCheckConnectStatus = true;
         foreach (var topic in listOnTopicData)
         {
@@ -182,6 +186,8 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     void Lost()
     {
+        if (IsSocketIOReady && Clock.Real - _since > Steady)
+            _pause = 1;
         IsSocketIOReady = false;
         _retry.Replace(ConnectAgain());
     }

@@ -32,9 +32,10 @@ public sealed partial class BetGamePlayerController : MonoSingleton<BetGamePlaye
 
     public int TotalPlayerCount() => BetGamePlayerDatas.Count(static seat => seat.HasPerson);
 
+    /// <summary>The player himself first: where the others sit, and their stakes lie, depends on his own seat.</summary>
     public void UpdateAllPlayerData(IEnumerable<PlayerData> players)
     {
-        foreach (var player in players)
+        foreach (var player in players.OrderBy(static player => player.Id != PlayerProxy.Instance.Id))
             UpdatePlayerData(player);
     }
 

@@ -857,6 +857,43 @@ public sealed class TableEveningTests
             Assert.Equal(seat.BetChipList.Sum(static chip => chip.Value), seat.TotalBet);
     }
 
+    /// <summary>Some servers name the players by their seats. Where the others sit is known only with the player's own seat.</summary>
+    [Fact]
+    public void Who_sits_down_last_finds_the_stakes_of_all_others_before_their_seats()
+    {
+        var server = Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14);
+        server.Faults.Plan(
+            "/api/game/bet/getTableInfo",
+            Fault.Reword(static reply =>
+            {
+                var players = reply["table"]!["playerInfo"]!.AsArray();
+                var own = players[0]!;
+                players.RemoveAt(0);
+                players.Add(own);
+                foreach (var (seat, player) in players.Index())
+                {
+                    player!["number"] = seat;
+                    player["bet"]![0] = player == own ? 0 : 100;
+                }
+            }),
+            int.MaxValue
+        );
+        using var evening = Sit("9002", "Roulette", server);
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.IsTableReady);
+        var others = BetGamePlayerController.Instance.BetGamePlayerDatas.FindAll(static seat =>
+            seat is { HasPerson: true, IsMySelf: false }
+        );
+        var tips = evening.Stage.World.Scenes.FindAll<BetGameBetTipsGroup>().Single();
+        Assert.NotEmpty(others);
+        Assert.All(others, seat =>
+            Assert.Equal(
+                seat.TotalBet,
+                tips._PlayerTipsLayout.Single(layout => layout.SeatIndex == seat.SeatIndex)
+                    .BetGameTipsItems.Sum(static tip => tip.ShowValue)
+            )
+        );
+    }
+
     /// <summary>Everybody at the table who has not won it himself gets his share, and reads his own. It belongs to what he has won.</summary>
     [Theory]
     [InlineData("9003", "Vantrossa")]

@@ -209,6 +209,74 @@ public sealed class FishCannonTests : IDisposable
         Assert.Equal([Own.Owner, Own.Owner], from.Select(static data => data._StartTran));
     }
 
+    /// <summary>Whatever it is, whatever has shot, and whether its fish lives on, takes others along, or has left meanwhile.</summary>
+    [Fact]
+    public void Every_win_arrives()
+    {
+        var (scores, current, number) = (One<ScoreGroupControl>(), "", 0);
+        var onTheWay = new Dictionary<string, string>();
+        Machine._OnShootingScoreFeatureResponse.To(win => onTheWay[win.checkUk] = current);
+        foreach (var told in (ShootingResponseEvent[])[scores._OnScoreRemoveFinishBySpinId, scores._OnScoreRemoveFinishByCheckId])
+            told.To(win => onTheWay.Remove(win.checkUk));
+        foreach (var weapon in (string[])["0", "1"])
+        foreach (var status in (string[])["dead", "active"])
+        foreach (var kind in (string[])["0", "3", "4", "5", "6", "8", "9", "10"])
+            Win(weapon, status, kind);
+        foreach (var kind in (string[])["4", "6"])
+        foreach (var coins in (long[])[0, 50])
+        foreach (var isThere in (bool[])[false, true])
+            Win("0", "dead", kind, coins, isThere);
+        _evening.Stage.Run(5);
+        Assert.Empty(onTheWay.Values);
+        Assert.Equal(0, Machine.GetPlayerKeepScore(Seat));
+
+        void Win(string weapon, string status, string kind, long? taken = null, bool isThere = true)
+        {
+            current = $"a win of kind {kind} by weapon {weapon}, fish {status}, takes along {taken} {isThere}";
+            FishControl[] fish = [];
+            _evening.WaitFor("three fish", () =>
+                (
+                    fish = [
+                        .. _evening
+                            .Stage.World.Scenes.FindAll<FishControl>()
+                            .Where(static one => one is { IsVisible: true, IsDead: false }),
+                    ]
+                ).Length > 2
+            );
+            var reward = new Dictionary<string, object?>
+            {
+                ["actType"] = kind,
+                ["specId"] = "1",
+                ["fishCoins"] = 100L,
+            };
+            if (taken is not null)
+                reward["subFishList"] = fish[1..3].Select(one => Fish(isThere ? one.FishID : "gone", "skillKill", taken)).ToList<object?>();
+            var hit = Fish(fish[0].FishID, status, null);
+            hit["featureResults"] = new List<object?> { reward };
+            Machine.ReceiveShotResultNew(
+                new()
+                {
+                    ["seatNumber"] = Seat + 1,
+                    ["weaponType"] = weapon,
+                    ["weaponIndex"] = weapon == "0" ? "0" : FishWeapons.FireCannon,
+                    ["weaponIsLast"] = weapon == "0" ? 0 : 1,
+                    ["uk"] = $"shot {++number}",
+                    ["fishList"] = new List<object?> { hit },
+                }
+            );
+        }
+
+        static Dictionary<string, object?> Fish(string id, string status, long? coins) =>
+            new()
+            {
+                ["id"] = id,
+                ["status"] = status,
+                ["fishStage"] = -1,
+                ["growthMulti"] = -1,
+                ["fishCoins"] = coins,
+            };
+    }
+
     [Fact]
     public void A_boss_goes_down_in_its_own_light()
     {

@@ -215,10 +215,6 @@ public sealed class FishControl : Component, IFrame
     public void HitContinue(MainShotResultResponse main)
     {
         Measure(main);
-        _featureJPList.Clear();
-        _featureJPList.AddRange(main._featureResponseList.Where(static feature => feature.Action == ActionType_Special_JP));
-        if (_featureJPList.Count > 0)
-            _OnFeatureJPEvent.Raise(_featureJPList);
         // A reward that has not been shown yet is not lost for the next.
         if (_mainResponse is not null && !_isRewarded)
             OnRewardSet();
@@ -232,9 +228,10 @@ public sealed class FishControl : Component, IFrame
     {
         Measure(main);
         _mainAliveResponse = main;
+        // One that has only grown leaves nothing.
         if (
             main._featureResponseList.Exists(static feature =>
-                feature.Action is ActionType_Normal_Item_Without_Dead or ActionType_BonusGame
+                feature.Action != ActionType_Stage_Item && (feature.Action != ActionType_Normal_Item || feature.fishCoins > 0)
             )
         )
             DropItem();
@@ -285,8 +282,14 @@ public sealed class FishControl : Component, IFrame
     {
         if (_mainResponse is not { } main)
             return;
+        _isRewarded = true;
         foreach (var feature in main._featureResponseList)
+        {
             _OnDeadEvent.Raise(feature);
+            // What it takes along brings the coins itself.
+            if (feature.hitScoreCount == 0)
+                _OnReward.Raise(feature, _rewardData);
+        }
     }
 
     public void PlayGrowthMultiShow()
@@ -390,6 +393,10 @@ public sealed class FishControl : Component, IFrame
         main.fishSize = _fishData?.size ?? "";
         foreach (var feature in main._featureResponseList)
             feature.fishSize = main.fishSize;
+        _featureJPList.Clear();
+        _featureJPList.AddRange(main._featureResponseList.Where(static feature => feature.Action == ActionType_Special_JP));
+        if (_featureJPList.Count > 0)
+            _OnFeatureJPEvent.Raise(_featureJPList);
     }
 
     void Continue(MainShotResultResponse main)

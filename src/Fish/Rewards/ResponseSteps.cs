@@ -75,14 +75,14 @@ public sealed class FishDropItemStepControl : Component
         (
             feature.Action switch
             {
-                ActionType_Normal_Item or ActionType_Special_Trigger => feature.fishCoins > 0 ? _OnGoldDrop : null,
+                ActionType_Normal_Item or ActionType_Special_Trigger when feature.fishCoins > 0 => _OnGoldDrop,
                 ActionType_Special_Weapon_Installation or ActionType_Random_Reward_Reporting or ActionType_BonusGame => _OnIconDrop,
                 ActionType_Special_Weapon_Trigger => _OnTriggerEvent,
                 ActionType_Normal_Item_Without_Dead => _OnItemDrop,
                 ActionType_Stage_Item => _OnStageItemDrop,
-                // A jackpot has its own way, and a weapon counts what it has won by itself.
+                // A jackpot has its own way.
                 ActionType_Special_JP => null,
-                _ => feature.IsNormalWeapon ? OnNoDrop : null,
+                _ => feature.IsOfWeapon ? null : OnNoDrop,
             }
         )?.Raise(feature, rewardData);
 }

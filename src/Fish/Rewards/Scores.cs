@@ -159,8 +159,7 @@ public sealed class RewardScoreShowController : Component
                 is not { } board
         )
         {
-            // What has no board is simply the player's.
-            OnBoardEnd.Raise(response);
+            Run(EndWithoutBoard(response));
             return;
         }
 
@@ -171,6 +170,13 @@ public sealed class RewardScoreShowController : Component
             _groupControl.PlayControlListData[response.clientSeatNumber].PlayerScorePlayEvent();
         else if (response.checkRewardType == "2")
             _groupControl.PlayControlListData[response.clientSeatNumber].PlayerScoreOtherPlayEvent();
+    }
+
+    /// <summary>It is simply the player's, once the whole shot has been told.</summary>
+    IEnumerator<Wait> EndWithoutBoard(ShotResultResponse response)
+    {
+        yield return Wait.Frame;
+        OnBoardEnd.Raise(response);
     }
 }
 

@@ -241,7 +241,7 @@ static class FishWires
         {
             if (feature.Action is ActionType_Special_Weapon_Installation or ActionType_BonusGame)
                 players.UpdateSpecialIconIsReady(feature);
-            else if (feature is { IsNormalWeapon: true, hitScoreCount: 0, Action: not ActionType_Special_Weapon_Trigger })
+            else if (feature is { IsOfWeapon: false, hitScoreCount: 0, Action: not ActionType_Special_Weapon_Trigger })
                 step.GoNext(feature);
             else
                 totals.RemoveScoreCount(feature);

@@ -101,6 +101,9 @@ public sealed class ShotResultResponse
 
     public bool IsNormalWeapon => SpecType == "0";
 
+    /// <summary>It belongs to all that its weapon has won, which is shown and paid together.</summary>
+    public bool IsOfWeapon => !IsNormalWeapon && checkUk == uk;
+
     /// <summary>-1 for what is none.</summary>
     public ActionType Action => Read(actType);
 

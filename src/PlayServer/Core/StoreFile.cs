@@ -52,6 +52,8 @@ sealed class StoreFile
                 DataSource = file,
                 Mode = mode,
                 Pooling = false,
+                // Nobody else writes here. A disk that knows no locks says the same however long one waits.
+                DefaultTimeout = 5,
             }.ToString()
         );
 

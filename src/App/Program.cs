@@ -3,13 +3,13 @@ using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;
 
+Terminal.LeaveOwn();
 if (!Options.TryRead(args, out var options, out var answer))
 {
-    Console.WriteLine(answer);
+    Terminal.SayLast(answer, Console.Out);
     return options is null ? 2 : 0;
 }
 
-Terminal.LeaveOwn();
 PlayersCulture.Adopt();
 DataFolder? folder;
 try

@@ -15,7 +15,12 @@ static class Terminal
     /// <summary>Closes it, unless somebody reads there.</summary>
     public static void LeaveOwn()
     {
-        if (!OperatingSystem.IsWindows() || Console.IsOutputRedirected || GetConsoleProcessList(new uint[2], 2) != 1)
+        if (
+            !OperatingSystem.IsWindows()
+            || Console.IsOutputRedirected
+            || Console.IsErrorRedirected
+            || GetConsoleProcessList(new uint[2], 2) != 1
+        )
             return;
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
@@ -23,10 +28,12 @@ static class Terminal
     }
 
     /// <summary>Why the game can't start.</summary>
-    public static void SayLast(string why)
+    public static void SayLast(string why) => SayLast($"Zelk Slots can't start: {why}", Console.Error);
+
+    /// <summary>What has to be read although no game follows.</summary>
+    public static void SayLast(string text, TextWriter where)
     {
-        var text = $"Zelk Slots can't start: {why}";
-        Console.Error.WriteLine(text);
+        where.WriteLine(text);
         if (_isGone)
             MessageBoxW(0, text, "Zelk Slots", Error);
     }

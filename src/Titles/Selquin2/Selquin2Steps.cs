@@ -407,6 +407,9 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 
     Selquin2SpData? Told => All.Find(static data => data.crown_win > 0 || data.jp_win > 0) ?? All.ElementAtOrDefault(_SpDataIndex);
 
+    /// <summary>What lies on the cells may be told with one window, and what it pays with the other.</summary>
+    static int[] Ware => All.Find(static data => Array.Exists(data.change_pos, static cell => cell > 0))?.Cells ?? [];
+
     static bool IsInMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 
     /// <summary>The jars say what they bring in this game.</summary>
@@ -436,7 +439,9 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 
     /// <summary>A jackpot marks both windows; ware and lids lie in the second one.</summary>
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex > 0 && response.Has(Scheme.Score) && Told is { Brings: true } data ? Pay(response, data, data.Cells) : null;
+        response.DllIndex > 0 && response.Has(Scheme.Score) && All.Exists(static data => data.Brings) && Told is { } data
+            ? Pay(response, data, Ware)
+            : null;
 
     /// <summary>A window that may have won, but brought nothing here, has been looked at.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>

@@ -81,9 +81,8 @@ public sealed class Selquin2Tests : IDisposable
         SlotsMachine.Instance.Owner.Add(new PlayerProxy());
         var (controller, data) = Build();
         RandEngineProxy.Instance.GameSlotType = game;
-        var ware = $$"""{"change_obj":1,"change_pos":[1,0,0,0,0,1,0,0,0,0,{{count - 2}},0,0,0,0]""";
-        data.SetSpData(JsonText.ReadMap(ware + "}")!); // the prizes may come with the next window
-        data.SetSpData(JsonText.ReadMap($$"""{{ware}},"jp_type":1,"jp_win":{{(count > 2 ? 900 : 0)}}}""")!);
+        data.SetSpData(JsonText.ReadMap($$"""{"change_obj":1,"change_pos":[1,0,0,0,0,1,0,0,0,0,{{count - 2}},0,0,0,0]}""")!);
+        data.SetSpData(JsonText.ReadMap($$"""{"jp_type":1,"jp_win":{{(count > 2 ? 900 : 0)}}}""")!); // the prizes may come with the next window
         var (told, jar) = (new List<string>(), controller._collectItems[0]);
         jar.SetCurrentValueDirectly(before);
         var pay = PayFor(controller);

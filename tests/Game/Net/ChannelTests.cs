@@ -156,6 +156,17 @@ public sealed class ChannelTests : IDisposable
         void Hear(string what, Dictionary<string, object?> fields) => _heard.Add($"{what} {string.Join(' ', fields.Keys)}");
     }
 
+    /// <summary>The rest of the answer would be lost with it.</summary>
+    [Theory]
+    [InlineData("""{ "n": "12.00" }""", "12 12 12")]
+    [InlineData("""{ "n": 5000000000 }""", "2147483647 5000000000 5000000000")]
+    [InlineData("""{ "n": null }""", "-1 -1 7")]
+    public void An_amount_may_come_as_a_text_or_be_more_than_fits(string json, string read)
+    {
+        var reply = JsonText.ReadMap(json);
+        Assert.Equal(read, $"{reply.Int("n")} {reply.Long("n")} {reply.Number("n", 7)}");
+    }
+
     [Theory]
     [InlineData("""{ "n": "" }""", "-1 -1 -1 False '' none")]
     [InlineData("{}", "-1 -1 -1 False '' none")]

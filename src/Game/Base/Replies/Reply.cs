@@ -1,6 +1,7 @@
 /// <summary>
 /// Reads what a server has sent. One rule for all: a value that is missing, null or empty reads as an empty text, -1, false,
-/// an empty list or no map, and takes nobody's place. One that can't be what it is asked for is an error.
+/// an empty list or no map, and takes nobody's place. One that can't be what it is asked for is an error, for which the whole answer is
+/// lost; but money may come as "12.00", and of what is counted there may be more than fits.
 /// </summary>
 public static class Reply
 {
@@ -8,9 +9,13 @@ public static class Reply
 
     public static string Text(this Dictionary<string, object?>? reply, string key) => JsonValueCheck.GetString(reply, key);
 
-    public static int Int(this Dictionary<string, object?>? reply, string key) => reply is null ? -1 : JsonValueCheck.GetInt(reply, key);
+    public static int Int(this Dictionary<string, object?>? reply, string key) =>
+        (int)Math.Clamp(Math.Round(reply.Number(key)), int.MinValue, int.MaxValue);
 
-    public static long Long(this Dictionary<string, object?>? reply, string key) => reply is null ? -1 : JsonValueCheck.GetLong(reply, key);
+    public static long Long(this Dictionary<string, object?>? reply, string key) =>
+        reply is null ? -1
+        : reply.GetValueOrDefault(key) is string text && text.Contains('.') ? (long)Math.Round(reply.Number(key))
+        : JsonValueCheck.GetLong(reply, key);
 
     public static double Number(this Dictionary<string, object?>? reply, string key) =>
         reply is null ? -1 : JsonValueCheck.Getdouble(reply, key);
@@ -27,8 +32,9 @@ public static class Reply
     /// <summary>The same for money, of which there may be more than two thousand million.</summary>
     public static double Amount(this Dictionary<string, object?>? reply, string key) => Math.Max(0, reply.Number(key));
 
+    /// <summary>Money that isn't told, or told as nothing, is what the caller says: nobody has -1 chips.</summary>
     public static double Number(this Dictionary<string, object?>? reply, string key, double missing) =>
-        reply?.ContainsKey(key) is true ? reply.Number(key) : missing;
+        reply.Has(key) ? reply.Number(key) : missing;
 
     public static Dictionary<string, object?>? Map(this Dictionary<string, object?>? reply, string key) =>
         reply is null ? null : JsonValueCheck.GetDictionary<string, object?>(reply, key);

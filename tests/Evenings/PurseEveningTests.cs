@@ -39,6 +39,9 @@ public sealed class PurseEveningTests
         if (isOlderServer)
             evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
         evening.AssertSameAsServer();
+        // It may speak of nothing but what was collected.
+        if (isOlderServer)
+            evening.Server.Faults.Plan("/api/chip/collect", Fault.Reword(static reply => reply.Remove("chip")));
 
         foreach (var (call, body, type) in Calls)
         {

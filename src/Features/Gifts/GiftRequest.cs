@@ -244,7 +244,7 @@ public sealed class GiftRequest : Component
 
     public void CancelGift(string id) => Answer("gift/cancel", AskCancel, id, "gift0002");
 
-    /// <summary>Not every server tells a player over the line what he has just done himself, nor that his gold is back.</summary>
+    /// <summary>Not every server tells a player over the line what he has just done himself.</summary>
     void Answer(string key, Ask ask, string id, string done) =>
         Send(
             key,
@@ -254,8 +254,6 @@ public sealed class GiftRequest : Component
             {
                 Refusals.Prompt(done);
                 Gifts.CheckPageOpen();
-                if (!PlayerProxy.IsPurseCounted)
-                    _RpcRequester.OnMoneyNamed.Raise(key);
             },
             words: Numbered,
             endsFirst: true

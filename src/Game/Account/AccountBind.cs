@@ -1,8 +1,6 @@
 /// <summary>Joins the player's account with others of his, and changes its phone and its password.</summary>
 public sealed class AccountBind : Component
 {
-    const string Joining = "/api/me/bindAccount";
-
     static readonly Dictionary<string, string> NotBound = new() { ["016.003"] = "11018", ["016.004"] = "11019" };
 
     static readonly Dictionary<string, string> NotChanged = new()
@@ -28,7 +26,7 @@ public sealed class AccountBind : Component
 
     public AccountBind() => _binding = new RoutineSlot(this);
 
-    Ask Bind => field ??= new(RpcRequester, Joining) { Refused = NotBound };
+    Ask Bind => field ??= new(RpcRequester, "/api/me/bindAccount") { Refused = NotBound };
 
     PhoneCode Code => field ??= new(RpcRequester);
 
@@ -102,9 +100,6 @@ public sealed class AccountBind : Component
                 PlayerProxy.Instance.getIsFacebookConnected = true;
                 if (reply.Map("data") is { } data)
                     Tell(data);
-                // The first link brings chips, which older servers need not name.
-                if (!PlayerProxy.IsPurseCounted)
-                    RpcRequester.OnMoneyNamed.Raise(Joining);
                 OnBindFB.Raise();
                 WindowManager.Instance.PromptSuccess(Wording.Of("a061"));
             },

@@ -70,6 +70,12 @@ public sealed class RepeatedCalls
 
     readonly HashSet<string> _careful = [];
 
+    /// <summary>Something was done for the player, and not every server says what that has cost or brought. Signing out is free.</summary>
+    public static bool MayMoveMoney(RpcCall call) =>
+        call is { RequestType: "POST", IsQuiet: false }
+        && !Harmless.Contains(call.Method)
+        && !call.Method.StartsWith("/api/auth/", StringComparison.Ordinal);
+
     /// <summary>The server at that address has said so.</summary>
     public bool AreSafeAt(string address) => _careful.Contains(PlaceOf(address));
 

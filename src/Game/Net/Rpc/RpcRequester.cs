@@ -32,7 +32,7 @@ public sealed partial class RpcRequester : Component
     /// <summary>With the method whose answer could not be read. It may have told of a bet or a purchase.</summary>
     public readonly StringEvent OnUnread = new();
 
-    /// <summary>With the method whose answer speaks of money, but doesn't say what the player has. Only older servers do so.</summary>
+    /// <summary>With the method that may have changed what the player has, while its answer doesn't say what that is. Only older servers do so.</summary>
     public readonly StringEvent OnMoneyNamed = new();
 
     readonly Dictionary<int, RpcCall> _open = [];
@@ -293,7 +293,9 @@ public sealed partial class RpcRequester : Component
         {
             if (PurseInReply.Find(reply) is { } purse)
                 PlayerProxy.Instance.TakePurse(purse);
-            else if (!PlayerProxy.IsPurseCounted && PurseInReply.IsMoneyNamed(reply))
+            else if (
+                !PlayerProxy.IsPurseCounted && (PurseInReply.IsMoneyNamed(reply) || (code == "200" && RepeatedCalls.MayMoveMoney(call)))
+            )
                 OnMoneyNamed.Raise(call.Method);
         }
 

@@ -34,8 +34,12 @@ static class GiftWindow
                 ],
             }
         );
-        notices.OnGiftProgressStatusChangeEvent.To(gifts, static g => g.CheckPageOpen());
-        notices.OnGiftProgressStatusChangeEvent.To(places.Lights, static l => l.getLight());
+        foreach (var news in (SceneEvent[])[notices.OnGiftProgressStatusChangeEvent, notices.OnGiftReceived])
+        {
+            news.To(gifts, static g => g.CheckPageOpen());
+            news.To(places.Lights, static l => l.getLight());
+        }
+
         Action<int> open = null!;
         GiftPanel panel = null!;
         var dialog = Dialog.Build(places.Scene, "gift.title", Wide, High, d =>

@@ -43,7 +43,7 @@ public sealed class NoticeTests : IDisposable
     [InlineData("me", """{ "action": "marquee", "time": 5, "data": { "message": { "tw": "只給您" } } }""", "own 只給您 0 room1  ")]
     [InlineData("me", """{ "action": "monopoly" }""", "monopoly")]
     [InlineData("me", """{ "action": "gmonline" }""", "")]
-    [InlineData("me", """{ "action": "giftReceived" }""", "")]
+    [InlineData("me", """{ "action": "giftReceived" }""", "given")]
     [InlineData("me", """{ "action": "privateMessage", "data": { "uid": "8" } }""", "letter")]
     [InlineData("me", """{ "action": "privateMessage", "data": { "uid": 9 } }""", "")]
     [InlineData("me", """{ "action": "privateMessage", "data": { "uid": "9", "regType": "GM" } }""", "service")]
@@ -61,6 +61,7 @@ public sealed class NoticeTests : IDisposable
         notices.OnMonopolyEvent.Add(() => _heard.Add("monopoly"));
         notices.OnGMOnlineEvent.Add(() => _heard.Add("online"));
         notices.OnGiftNoticeEvent.Add(() => _heard.Add("gift"));
+        notices.OnGiftReceived.Add(() => _heard.Add("given"));
         notices.OnNewPrivateMessageEvent.Add(() => _heard.Add("letter"));
         notices.OnNewGMMessageEvent.Add(() => _heard.Add("service"));
         notices.OnSiegeTaskEvent.Add(() => _heard.Add("siege"));

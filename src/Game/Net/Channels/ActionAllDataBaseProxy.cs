@@ -64,6 +64,10 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         OnEntityNoticeEvent = new(),
         OnGiftNoticeEvent = new(),
         OnGiftProgressStatusChangeEvent = new();
+
+    /// <summary>Something has been given to the player, or is on its way to him, wherever he is.</summary>
+    public readonly SceneEvent OnGiftReceived = new();
+
     public readonly SceneEvent OnNewPrivateMessageEvent = new(),
         OnNewGMMessageEvent = new(),
         OnGMOnlineEvent = new(),
@@ -189,8 +193,10 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             case "kickPlayer":
                 Kick(data.Text("info"));
                 break;
-            case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true):
-                OnGiftNoticeEvent.Raise();
+            case "giftReceived":
+                OnGiftReceived.Raise();
+                if (Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true))
+                    OnGiftNoticeEvent.Raise();
                 break;
             case "buyInfo" when data is not null:
                 OnBuyInfo.Raise(data);

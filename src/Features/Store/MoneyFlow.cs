@@ -34,9 +34,6 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         public bool HasResumed;
 
         public bool checkResumePanel;
-
-        /// <summary>The player wanted what he had bought later, or it may not have been handed out yet.</summary>
-        public bool IsPutOff;
     }
 
     public required IShop Shop { get; init; }
@@ -114,18 +111,17 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     {
         if (_Queue.HasResumed)
             return;
-        // If no answer comes, the shop is asked again where the player comes to the store.
-        (_Queue.HasResumed, _Queue.IsPutOff, checkResumePanel, _ResumeTimeCount) = (true, true, false, 0);
+        (_Queue.HasResumed, checkResumePanel, _ResumeTimeCount) = (true, false, 0);
         Shop.Redeliver();
     }
 
-    /// <summary>Who put off what he had bought finds it when he comes to the store.</summary>
+    /// <summary>
+    /// Who put off what he had bought finds it when he comes to the store; so does whoever never heard that he had: he would buy it twice.
+    /// </summary>
     public void TakePutOff()
     {
-        if (!_Queue.IsPutOff)
-            return;
-        _Queue.IsPutOff = false;
-        Shop.Redeliver();
+        if (!IsBusy)
+            Shop.Redeliver();
     }
 
     public void SuccedToConnectServer(Product product)
@@ -226,7 +222,6 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         }
         else
         {
-            _Queue.IsPutOff = true;
             PendingtransactionID.Remove(product.TransactionId);
             SetDelayShow(false);
         }

@@ -34,7 +34,7 @@ public sealed class BetReconnectProxy : Component
         if (entry.Owner.Get<BetReconnectProxy>() is { } known)
             return known;
         var proxy = new BetReconnectProxy { _TableRoomEntry = entry };
-        proxy.OnLastWin.To(static last => TablePay.Tell(last.gameId, last.allTotalWin, last.totalBet - last.allTotalWin));
+        proxy.OnLastWin.To(static last => TablePay.Tell(last.gameId, last.allTotalWin, last.totalBet - Math.Max(0, last.allTotalWin)));
         return entry.Owner.Add(proxy);
     }
 
@@ -106,7 +106,16 @@ public sealed class BetReconnectProxy : Component
         var (game, number) = (seat.GameId, seat.Number);
         if (_LastWin.gameId.Length > 0)
             (seat.GameId, seat.Number) = (_LastWin.gameId, _LastWin.number);
-        Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+        Player.AddGameSpinRecord(
+            _LastWin.spinId,
+            "",
+            $"{_LastWin.totalBet}",
+            $"{Math.Max(0, _LastWin.totalWin)}",
+            "",
+            "",
+            _LastWin.time,
+            true
+        );
         (seat.GameId, seat.Number) = (game, number);
     }
 }

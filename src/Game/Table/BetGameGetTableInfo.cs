@@ -104,9 +104,9 @@ public sealed class BetGameGetTableInfo : TableCommand
     /// </summary>
     public void SetGameRecord(Dictionary<string, object?> lastWin)
     {
-        var (round, won) = (lastWin.Text("spinId"), lastWin.Number("allTotalWin"));
+        var (round, won) = (lastWin.Text("spinId"), lastWin.Amount("allTotalWin"));
         if (round != Table.SpinId && round != _paid && !lastWin.Flag("isTold") && !Player.IsWrittenDown(round))
-            TablePay.Tell(lastWin.Text("gameId"), won, lastWin.Number("totalBet") - won);
+            TablePay.Tell(lastWin.Text("gameId"), won, lastWin.Amount("totalBet") - won);
         if (lastWin.Number("totalBet") is > 0 and var bet)
             Player.AddGameSpinRecord(round, "", Plain(bet), Plain(won), "", "", lastWin.Long("time"), true);
 

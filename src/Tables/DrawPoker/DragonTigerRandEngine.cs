@@ -56,7 +56,7 @@ public sealed class DragonTigerRandEngine : Component
             return;
         var (data, prize, type) = (ReadCards(spin!), spin.Map("transmit").Map("prize"), spin.Text("randType"));
         ReadPrize(ref data, prize, "allTotalWin", missing: 0);
-        data.allTotalWin = spin.Number("allTotalWin");
+        data.allTotalWin = spin.Amount("allTotalWin");
         (type == Deal ? _OnGetFirstDragonTigerData : _OnGetSecondDragonTigerData).Raise(data);
         _ReconnectGameType.Raise(randTypeSet(type));
     }

@@ -146,7 +146,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                             one.Text("id"),
                             one.Text("title"),
                             one.Text("content"),
-                            one.Number("totalAmount"),
+                            one.Amount("totalAmount"),
                             one.Long("endTime"),
                             one.Int("status")
                         )),
@@ -169,7 +169,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                     Content = reply.Text("content"),
                     Description = reply.Text("description"),
                     Period = reply.Text("period"),
-                    TotalAmount = reply.Number("totalAmount"),
+                    TotalAmount = reply.Amount("totalAmount"),
                     StartTime = reply.Long("startTime"),
                     EndTime = reply.Long("endTime"),
                     Single = reply.Int("single"),
@@ -179,7 +179,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                     Me = CreateMe(reply),
                     Result = result is null
                         ? new("", 0, 0)
-                        : new(result.Text("answer"), result.Number("singleWin"), result.Number("ownWin")),
+                        : new(result.Text("answer"), result.Amount("singleWin"), result.Amount("ownWin")),
                 };
                 _nowGamblingId = GetGamblingDetailData.Id;
             },
@@ -241,8 +241,8 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                         one.Text("title"),
                         one.Text("betName"),
                         one.Int("count"),
-                        one.Number("amount"),
-                        one.Number("win"),
+                        one.Amount("amount"),
+                        one.Amount("win"),
                         one.Long("startTime"),
                         one.Long("endTime")
                     )),
@@ -261,7 +261,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                         one.Text("title"),
                         one.Text("uid"),
                         one.Text("nickname"),
-                        one.Number("win"),
+                        one.Amount("win"),
                         one.Long("rewardTime")
                     )),
             ];
@@ -290,10 +290,10 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                 .Select(static one => new BetList(
                     one.Text("betId"),
                     one.Text("betName"),
-                    one.Int("betTotalCount"),
-                    one.Number("betTotalAmount"),
-                    one.Int("meCount"),
-                    one.Number("meAmount"),
+                    one.Whole("betTotalCount"),
+                    one.Amount("betTotalAmount"),
+                    one.Whole("meCount"),
+                    one.Amount("meAmount"),
                     one.Int("betStatus"),
                     one.Int("detailStatus")
                 )),
@@ -305,7 +305,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     public static Ticket CreateTicket(Dictionary<string, object?>? one) => new(one.Int("type", 0), one.Int("count", 0));
 
     static LeaderboardBet Bettor(Dictionary<string, object?> one) =>
-        new(one.Text("rank"), one.Text("uid"), one.Text("nickname"), one.Int("count"), one.Number("amount"));
+        new(one.Text("rank"), one.Text("uid"), one.Text("nickname"), one.Int("count"), one.Amount("amount"));
 
     void TakeKeys(Dictionary<string, object?> reply)
     {

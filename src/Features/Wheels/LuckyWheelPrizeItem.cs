@@ -68,7 +68,7 @@ public sealed class LuckyWheelPrizeItem : Component
                 break;
             default:
                 // Another gift may have lain here before.
-                Gift?.Sprite = null;
+                Gift?.Sprite = WheelGift.Wrapped;
                 if (_spriteParameter.GetSpriteFromSpriteList(value) is { } picture)
                     _OnGameSprite.Raise(picture);
                 break;

@@ -22,6 +22,9 @@ public sealed class WheelGift
             .ToDictionary(static gift => gift.Item1, static gift => gift.Item2),
     };
 
+    /// <summary>What only the server knows.</summary>
+    public static Sprite Wrapped => Look.Emoji("🎁", 84);
+
     /// <summary>The player may have opened a window while the wheel turned.</summary>
     readonly DialogInTurn _turn;
 
@@ -56,10 +59,11 @@ public sealed class WheelGift
         panel.Button("task.collect", Tone.Green, 0, -162, 240, 62).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
         OnShow.To(() =>
         {
-            (picture.Sprite, name.Text) = (Pictures.GetSpriteFromSpriteList(_picture), _name);
+            var known = Pictures.GetSpriteFromSpriteList(_picture);
+            (picture.Sprite, name.Text) = (known ?? Wrapped, _name);
             // Where another server keeps what is its own, nobody can say here.
             place.Text =
-                picture.Sprite is null ? ""
+                known is null ? ""
                 : SouvenirLook.Kinds.Contains(_picture) ? Wording.Of("wheel.kept")
                 : Wording.Of("wheel.mailed");
         });

@@ -94,7 +94,7 @@ public sealed class LuckyWheelTests
 
     /// <summary>Where another gift lay before, its picture stayed.</summary>
     [Fact]
-    public void A_gift_that_the_game_doesn_t_know_has_no_picture()
+    public void A_gift_that_the_game_doesn_t_know_comes_wrapped()
     {
         using var stage = new Stage();
         LuckyWheelPrizeItem gift = null!;
@@ -107,7 +107,7 @@ public sealed class LuckyWheelTests
         gift.SetValue("chest1");
         Assert.NotNull(gift.Gift!.Sprite);
         gift.SetValue("a new one");
-        Assert.Null(gift.Gift.Sprite);
+        Assert.Same(WheelGift.Wrapped, gift.Gift.Sprite);
     }
 
     [Fact]

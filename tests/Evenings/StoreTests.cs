@@ -109,6 +109,23 @@ public sealed class StoreTests
         Assert.Equal(Bought, PlayerProxy.Instance.Gold);
     }
 
+    /// <summary>Neither the sale's answer nor the question for it comes through: he would buy the same again.</summary>
+    [Fact]
+    public void Who_never_heard_of_his_purchase_finds_it_when_he_comes_back_to_the_store()
+    {
+        using var evening = Order("US$ 10");
+        evening.Server.Faults.Plan("/shop/sell", Fault.Garble);
+        evening.Server.Faults.Plan("/shop/open", Fault.Refuse("1"));
+        evening.Press("Buy");
+        evening.WaitFor("The shop can’t be reached right now.");
+        evening.Press("OK");
+        evening.Stage.World.Scenes.FindAll<MainStoreUI>()[0].CloseMainStoreUI();
+        evening.Press("Store");
+        evening.Press("Take it");
+        evening.WaitFor("+1,322,500");
+        evening.AssertSameAsServer();
+    }
+
     [Fact]
     public void A_purchase_during_a_spin_waits_for_its_end_and_nothing_of_either_is_lost()
     {

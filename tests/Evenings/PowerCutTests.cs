@@ -261,6 +261,13 @@ public sealed class PowerCutTests
     public void A_spin_that_was_cut_off_is_told_where_the_server_does_not_say_which_it_was(string title, string moment, int plays)
     {
         var evening = new Evening().Sit(title);
+        // The last spin that was seen was for another bet.
+        evening.Server.Wish = "nothing";
+        evening.Spin();
+        evening.WaitFor("a spin", static () => GameProxy.IsInSloting);
+        evening.WaitFor("its end", () => evening.IsReady && !GameProxy.IsInSloting);
+        evening.Press("+");
+        var bet = PayTable.Instance.Bet;
         evening.Server.Wish = moment;
         evening.Spin();
         evening.WaitFor("its last answer", () =>
@@ -271,10 +278,9 @@ public sealed class PowerCutTests
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("Your last spin was interrupted");
         var written = PlayerProxy.Instance.GameRecordDates;
-        Assert.Equal(plays, written.Length);
-        Assert.All(written, static play => Assert.Equal("100", play.Bet));
-        Assert.Equal(100, PayTable.Instance.Bet);
-        Assert.Equal(1_000_000 - 100 + written.Sum(static play => double.Parse(play.Win)), PlayerProxy.Instance.Chip);
+        Assert.Equal([.. Enumerable.Repeat($"{bet}", plays), "100"], written.Select(static play => play.Bet));
+        Assert.Equal(bet, PayTable.Instance.Bet);
+        Assert.Equal(1_000_000 - 100 - bet + written.Sum(static play => double.Parse(play.Win)), PlayerProxy.Instance.Chip);
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
 

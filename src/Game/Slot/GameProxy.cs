@@ -31,6 +31,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         /// <summary>The bet of the spin that was asked for was not the player's own.</summary>
         public bool IsSpinPaid;
 
+        /// <summary>How much it was.</summary>
+        public double SpinBet;
+
         /// <summary>The player is in a game that a spin has brought, or in the scene where he chooses it.</summary>
         public bool IsAway;
 
@@ -230,6 +233,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     /// <summary>Somebody else has paid the last spin, at a bet that the player may never have chosen.</summary>
     public bool WasPaid => _data.IsSpinPaid;
+
+    /// <summary>For how much the machine's last spin was asked for.</summary>
+    public double SpinBet => _data.SpinBet;
 
     public string ShownSpinId => _data.ShownSpinId;
 
@@ -439,8 +445,11 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     }
 
     /// <summary>From now on the server may have played a spin that the player has not seen.</summary>
-    public void SpinSent()
+    /// <param name="bet">That of a spin of the main game; whatever follows from it is played for the same.</param>
+    public void SpinSent(double bet = 0)
     {
+        if (bet > 0)
+            _data.SpinBet = bet;
         // Who comes back into a spin takes it up as it was paid.
         if (!_data.IsSpinOpen)
             _data.IsSpinPaid = SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin;

@@ -104,7 +104,7 @@ public class PachiSlotsMachine : SlotsMachine
 
     void Ask(Action<SlotModule_SlotsResponse> done)
     {
-        GameProxy.Instance.SpinSent();
+        GameProxy.Instance.SpinSent(PayTable.Instance.Bet);
         Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, PayTable.Instance.Bet), done);
     }
 }

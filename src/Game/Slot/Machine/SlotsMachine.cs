@@ -268,7 +268,7 @@ public partial class SlotsMachine : MonoSingleton<SlotsMachine>
         // Nobody would hear of a question that is passed over while another one is answered.
         if (Source is null || Backend.IsBusy)
             return;
-        GameProxy.Instance.SpinSent();
+        GameProxy.Instance.SpinSent(isMainGame ? bet : 0);
         _OnAsked.Raise();
         Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
         {

@@ -273,7 +273,7 @@ public sealed partial class RandEngineProxy
     public static void TakeLastRoll(Dictionary<string, object?>? lastRoll)
     {
         if (lastRoll is not null && !lastRoll.Has("bet"))
-            lastRoll["bet"] = GameProxy.Instance.FreeGameBet is > 0 and var known ? known : PayTable.Instance.Bet;
+            lastRoll["bet"] = GameProxy.Instance.SpinBet is > 0 and var known ? known : PayTable.Instance.Bet;
     }
 
     /// <summary>The engine goes on where it was in the last scene.</summary>

@@ -321,6 +321,41 @@ public sealed class OldMachineTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Many servers leave out a number that is 0, and need not tell of gold.</summary>
+    [Fact]
+    public void Whose_chips_are_used_up_sees_what_he_has_left_in_gold()
+    {
+        const int Bet = 100;
+        using var evening = new Evening();
+        evening.Server.Faults.HidesPurse = true;
+        evening.EnterLobby();
+        evening.Server.House.Do(static turn =>
+        {
+            var wallet = turn.WalletOf(PlayerProxy.Instance.Id);
+            wallet.Pay(wallet.Credit - Bet, "trial");
+            wallet.Give(Currency.Gold, 5_000, "trial");
+        });
+        evening.EnterHall("Vorrish").Press("05");
+        evening.WaitForScene("Vorrish_MainGame");
+        evening.Server.Faults.Plan(
+            "game.spin",
+            Fault.Reword(static reply =>
+                Assert.True(reply["player"]!.AsObject() is var told && told.Remove("chip") && told.Remove("gold"))
+            ),
+            times: 2
+        );
+        foreach (var left in (double[])[5_000, 5_000 - Bet])
+        {
+            evening.Server.Wish = "nothing";
+            evening.Press("SPIN");
+            evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+            evening.WaitFor("the end", () => evening.IsReady && !GameProxy.IsInSloting, 60);
+            Assert.Equal(left, PlayerProxy.Instance.PlayerScoreCredit);
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>Of three in a row the last has nobody to swing with, and beyond the last reel there is none.</summary>
     [Fact]
     public void A_pendulum_without_another_holds_nobody_up()

@@ -201,8 +201,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
     {
         reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
-        var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);
+        var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player"));
         var won = reply.Map("fg").Whole("times");
+        var stake = game.IsInMainGame && !SlotsMachine.Instance.FreeSpin ? reply.Number("totalBet") : 0;
         var type =
             game.IsInMainGame ? "mg"
             : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg"
@@ -213,15 +214,16 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var data = new Dictionary<string, object?>
         {
             ["lv"] = player.Int("lv", owner.Level),
-            ["lvExp"] = player.Int("lvPoint", owner.Exp),
+            ["lvExp"] = player is null ? owner.Exp : player.Whole("lvPoint"),
             ["lvNextExp"] = owner.maxExp,
             ["vip"] = player.Int("vip", owner.Vip),
             ["vipExp"] = player.Int("vipExp", owner.VipExp),
             ["vipBetExp"] = 0,
-            ["chip"] = player.Number("chip", owner.Chip),
-            ["gold"] = player.Number("gold", owner.Gold),
+            // Many servers leave out what is used up. Of gold they need not tell at all: it pays what the chips don't.
+            ["chip"] = player is null ? owner.Chip : player.Amount("chip"),
+            ["gold"] = player.Number("gold", owner.Gold - Math.Max(0, stake - owner.Chip)),
             ["mai"] = owner.Mai,
-            ["diamond"] = player.Number("luckyTicket", owner.Dimond),
+            ["diamond"] = player is null ? owner.Dimond : player.Amount("luckyTicket"),
         };
         if (reply.Has("freeSpinSet"))
             data["freeSpinSet"] = reply["freeSpinSet"];
@@ -276,10 +278,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         );
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), ServerScore = reply.Amount("totalWin"));
         var player = reply.Map("player");
-        (ServerEndPlayerChip, ServerEndPlayerTicket) = (
-            Math.Floor(player.Number("chip", PlayerProxy.Instance.Chip)),
-            (float)player.Number("luckyTicket", PlayerProxy.Instance.Dimond)
-        );
+        if (player is not null)
+            (ServerEndPlayerChip, ServerEndPlayerTicket) = (Math.Floor(player.Amount("chip")), (float)player.Amount("luckyTicket"));
         response.PlayerFinalScore = ServerEndPlayerChip;
         response.NotificationInfos = NotificationInfos = Achievements(reply);
         var grown = ServerTransformToClinet(reply.List<int>("wildExpandPos"));

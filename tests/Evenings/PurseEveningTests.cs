@@ -65,6 +65,24 @@ public sealed class PurseEveningTests
     }
 
     [Fact]
+    public void Whose_chips_are_used_up_has_none_where_the_server_leaves_out_a_zero()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.HidesPurse = true;
+        evening.EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+        {
+            var wallet = turn.WalletOf(PlayerProxy.Instance.Id);
+            wallet.Pay(wallet.Credit, "test");
+            wallet.Give(Currency.Gold, 500, "test");
+        });
+        evening.Server.Faults.Plan("/api/me/profile", Fault.Reword(static reply => reply["data"]!.AsObject().Remove("chip")));
+        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
     public void Nobody_hears_over_an_open_store_that_his_chips_are_short()
     {
         const string Word = "Your chips don’t cover this bet";

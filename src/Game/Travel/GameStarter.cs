@@ -167,6 +167,10 @@ public sealed class GameStarter : Component
             new() { ["gameId"] = seat.GameId, ["room"] = seat.Room },
             reply =>
             {
+                // All that the player has is told here, and many servers leave out what is used up.
+                if (reply.Map("data") is { } data && PurseInReply.IsMoneyNamed(data))
+                    foreach (var money in (string[])["gold", "chip", "diamond"])
+                        data.TryAdd(money, 0);
                 OnProfile.Raise(reply);
                 response(reply);
             },

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -33,6 +34,30 @@ public sealed class ScarabEveningTests
         Assert.Equal(14, board._countAndTypes.Sum(static item => item.Count));
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
+    }
+
+    /// <summary>Other servers tell with the spin itself how many times the free games count, or not before they are played.</summary>
+    [Theory, InlineData(3), InlineData(1)]
+    public void Whoever_picks_a_star_finds_what_the_spin_has_told(int told)
+    {
+        using var evening = new Evening().Sit("Scarab");
+        evening.Server.Wish = "free games";
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Reword(reply => Tell(reply["spinData"]!["reel"]!)));
+        evening.Server.Faults.Plan("/api/game/slot/entry", Fault.Reword(reply => Tell(reply["lastRoll"]!["symbolRecord"]!["mg"]!)));
+        evening.Spin();
+        evening.WaitForScene("Scarab_FreeGame");
+        var (pick, found) = (evening.Stage.World.Scenes.FindAll<ScoreTimesSelectPlayer>()[0], "");
+        pick._OnGetScoreTimes.To(times => found = times);
+        evening.WaitFor("the first game", static () => SlotsMachine.Instance.IsSpin, 30);
+        Assert.Equal(told > 1 ? $"{told}" : "", found);
+        Assert.Empty(evening.Stage.Errors);
+
+        void Tell(JsonNode game)
+        {
+            var script = game["script"]![0]!.AsObject();
+            script["sp"]!.AsObject().Remove("free_times");
+            script["multi"] = told;
+        }
     }
 
     static ScarabController WaitForBoard(Evening evening)

@@ -39,6 +39,9 @@ sealed class ScarabTitle : SlotTitle
         ScarabBoard.BuildStars(pick, parts.Theme.Sounds);
         pick._OnScoreTimes.To(text =>
         {
+            // Whoever comes back to games that nothing multiplies has no star.
+            if (int.Parse(text) < 2)
+                return;
             (times.Text, kept.Active) = ($"×{text}", true);
             pick.Run(Motions.Pop().Over(kept, 0.5));
         });
@@ -53,7 +56,7 @@ sealed class ScarabTitle : SlotTitle
         games._OnSpinBefore.To(pick, (p, _) =>
         {
             var game = GameProxy.Instance;
-            if (kept.Active || game.FreeGameCurrentCount < game.FreeGameTotalCount || ToldTimes() < 1)
+            if (kept.Active || game.FreeGameCurrentCount < game.FreeGameTotalCount || ToldTimes() < 2)
                 games.StopSpinBefore();
             else
                 p.Play();
@@ -69,6 +72,11 @@ sealed class ScarabTitle : SlotTitle
                     p._OnScoreTimes.Raise($"{found}");
             });
 
-        static int ToldTimes() => GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST[0].sp.Int("free_times");
+        // The spin that has brought the games says it in its own word, or as what multiplies it.
+        static int ToldTimes()
+        {
+            var spin = GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST[0];
+            return spin.sp.Int("free_times", spin.multi);
+        }
     }
 }

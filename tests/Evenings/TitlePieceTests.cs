@@ -749,6 +749,22 @@ public sealed class TitlePieceTests
             line!["win"] = line["win"]!.GetValue<long>() * line["pos"]!.AsArray().GetValues<int>().Max(cell => times[cell]);
     }
 
+    /// <summary>Elsewhere a find may bring less than the bet. It is shown and counted, and is none of those that end the game.</summary>
+    [Fact]
+    public void A_small_pearl_is_no_crab()
+    {
+        using var evening = new Evening().Sit("Eskoval");
+        evening.Server.Wish = "reef";
+        evening.Spin();
+        evening.WaitForScene("Eskoval_BonusGame");
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Reword(static reply => reply["spinData"]!["bg_script"]!["win"] = 40));
+        var board = Find<PickBoard>(evening);
+        evening.WaitFor("the first shell", () => board.Closed.Length < board.Items.Length, 30);
+        evening.WaitFor("what it held", () => evening.Sees("+40") || evening.Sees("The crab was at home"), 5);
+        Assert.False(evening.Sees("The crab was at home"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>Who hurries has scatters counted with the lines, before the lightning strikes.</summary>
     [Fact]
     public void Lightning_pays_who_hurries_as_much_as_others()

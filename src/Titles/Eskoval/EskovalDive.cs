@@ -65,7 +65,9 @@ static class EskovalDive
 
         IEnumerator<Wait> Show(SlotModule_BonusResponse bonus)
         {
-            var (worth, at) = ((int)(bonus.BonusChooseData.Win / Math.Max(1, bonus.Bet)), parts.Backend.selectItem);
+            var (prize, at) = (bonus.BonusChooseData.Win, parts.Backend.selectItem);
+            // Also a pearl that brings less than the bet is none of the crab's.
+            var worth = prize > 0 ? Math.Max(1, (int)(prize / Math.Max(1, bonus.Bet))) : EskovalSheet.Crab;
             yield return Wait.For(board.Reveal(at, worth));
             source.PlayOnce(own[worth == EskovalSheet.Crab ? "crab" : "pearl"]);
             if (worth == EskovalSheet.Crab)
@@ -76,7 +78,7 @@ static class EskovalDive
             else
             {
                 shells[at].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(10 + worth * 2);
-                board.Name(at, bonus.BonusChooseData.Win);
+                board.Name(at, prize);
                 won.Play(rounds.Won);
                 yield return Wait.Seconds(0.4);
             }

@@ -148,11 +148,13 @@ public sealed class NorvyBG2ItemController : Component
 
     public void SetResult(int result) => _result = result;
 
-    /// <summary>Which head of this floor brings as much; or nearly, where others are at home than a server says.</summary>
+    /// <summary>
+    /// Which head of this floor brings as much; or nearly, where others are at home than a server says. Who sleeps never brings anything.
+    /// </summary>
     public int HeadWith(double bets)
     {
         var times = _currentItemAndLevel.ScoreTimes;
-        return Array.IndexOf(times, times.MinBy(brings => Math.Abs(brings - bets)));
+        return Array.IndexOf(times, times.MinBy(brings => (brings > 0 != bets > 0, Math.Abs(brings - bets))));
     }
 
     public void SetWinPrize(double winPrize) => _winPrize = winPrize;

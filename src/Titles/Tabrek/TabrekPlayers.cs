@@ -186,9 +186,12 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
                 yield return Wait.Seconds(0.45f);
         }
 
-        var more = response.LinePayResults.Sum(line => line.Prize * (line.Position.Max(cell => times[cell]) - 1));
+        var more = response.LinePayResults.Sum(line =>
+            line.Prize * Math.Max(0, line.Position.Max(cell => times.ElementAtOrDefault(cell)) - 1)
+        );
         // The lines may have been told with all that they pay.
-        more = Math.Max(0, Math.Min(more, Platform.TotalWin - response.SCRIPT_DATA_ST.Sum(static script => script.prize.Win)));
+        if (Platform.TotalWin > 0)
+            more = Math.Clamp(Platform.TotalWin - response.SCRIPT_DATA_ST.Sum(static script => script.prize.Win), 0, more);
         if (more > 0)
             _OnPlayerPrize.Raise(more);
         yield return Seen(_effects);

@@ -70,7 +70,11 @@ static class CaspiroDesk
 
         parts.LastRollEvent.To(memory, static (m, lastRoll) => m.InitState(lastRoll));
         memory._OnReconnect.To(code, static (c, numbers) => c.ShowResult(numbers));
-        memory._OnReconnect.To(_ => LightCode());
+        memory._OnReconnect.To(_ =>
+        {
+            toFind = 0;
+            LightCode();
+        });
         memory._OnInnerPaid.To(isFound => toFind = isFound ? 0 : 1);
         memory._OnLeftPanelState.To(state => times = state == 1 ? CrackedTimes : 1);
         rounds._OnInit.To(bonus =>
@@ -84,10 +88,14 @@ static class CaspiroDesk
         hand.OnPick.To(_ => rounds.Play());
         rounds._OnPlay.To(bonus =>
         {
-            if (toFind > 0)
+            if (toFind > 0 && bonus.BonusChooseData.ItemCollect.Length >= code._slotImages.Length)
                 code.Play(bonus.BonusChooseData.ItemCollect);
             else
+            {
+                Ask(true);
                 wheel.Play(bonus.BonusChooseData.Result);
+            }
+
             toFind = 0;
         });
 

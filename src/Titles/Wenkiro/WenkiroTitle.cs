@@ -152,9 +152,14 @@ sealed class WenkiroTitle : RingTitle
             WenkiroPictures.Back
         );
         games.IsSpinBeforeStop = true;
-        games._OnSpinBefore.To(choice, static (c, _) =>
-            Check(c, GameProxy.Instance.FreeGameTotalCount, GameProxy.Instance.FreeGameCurrentCount)
-        );
+        games._OnSpinBefore.To(choice, (c, _) =>
+        {
+            // Where no picture was drawn, all cards would be empty.
+            if (GameProxy.Instance.SlotModule_Response is { } spin && GiveSymbolPlayer.GivenTo(spin) == 0)
+                games.StopSpinBefore();
+            else
+                Check(c, GameProxy.Instance.FreeGameTotalCount, GameProxy.Instance.FreeGameCurrentCount);
+        });
         // A game that was cut off is shown once more before the next one is asked for, and its picture hangs there, too.
         parts.Reconnect.LastRollEvent.To(choice, static (c, before) =>
         {

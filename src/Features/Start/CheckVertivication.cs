@@ -176,7 +176,7 @@ public sealed partial class CheckVertivication : Component
         });
 
     /// <summary>Some servers name the picture by its place with them.</summary>
-    public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise($"{RpcRequester.GetUrl()}{url}{code}");
+    public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise(RpcRequester.Join(RpcRequester.GetUrl(), url) + code);
 
     public void CreateAccount()
     {

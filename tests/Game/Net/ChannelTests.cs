@@ -97,6 +97,18 @@ public sealed class ChannelTests : IDisposable
         Assert.Equal((1, 1), (tester.counter, _heard.Count));
     }
 
+    [Theory, InlineData("127.0.0.1:1"), InlineData("localhost:1")]
+    public void What_is_no_address_leads_nowhere_and_stops_nothing(string address)
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false), "Boot");
+        SharedInformationProxy.Instance.CommunityServer = address;
+        for (var start = 0; start < 2; start++)
+        {
+            SocketDataBaseProxy.Instance.Initialized();
+            Assert.True(_stage.RunUntil(static () => SocketDataBaseProxy.Instance.IsLost));
+        }
+    }
+
     [Theory]
     [InlineData("""0{"sid":"a7","pingInterval":5000,"pingTimeout":9000}""", "a7", 5000, 9000)]
     [InlineData("""96:0{"sid":"a7"}2:40""", "a7", -1, -1)]

@@ -67,7 +67,7 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
             return;
         }
 
-        if (_socket.Exists() && new Uri(_socket.Url).GetLeftPart(UriPartial.Authority) == Server.ToLowerInvariant())
+        if (_socket.Exists() && _socket.Server == Server.ToLowerInvariant())
         {
             IsSocketIOReady = _socket.IsConnected;
             return;

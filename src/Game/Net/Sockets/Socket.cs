@@ -26,8 +26,16 @@ public sealed partial class Socket : Component
 
     public bool IsConnected => IsIn && Line is { IsConnected: true };
 
-    public string Namespace =>
-        Uri.TryCreate(Url, UriKind.Absolute, out var address) && address.AbsolutePath.Length > 0 ? address.AbsolutePath : "/";
+    /// <summary>None where somebody has written what is no address: there is nobody to be found then, as where a server is down.</summary>
+    Uri? Address => Uri.TryCreate(Url, UriKind.Absolute, out var address) ? address : null;
+
+    /// <summary>The server's address alone, in small letters.</summary>
+    public string Server => Address?.GetLeftPart(UriPartial.Authority) ?? Url;
+
+    /// <summary>What the address asks for.</summary>
+    internal string Query => Address?.Query ?? "";
+
+    public string Namespace => Address is { AbsolutePath.Length: > 0 } address ? address.AbsolutePath : "/";
 
     public bool HasNamespace => Namespace != "/";
 

@@ -26,7 +26,6 @@ public sealed class SocketInitializer
     }
 
     readonly SocketManager _manager;
-    readonly Uri _address;
     HttpTransfer? _polling;
     WebSocketTrigger _line = null!;
     string _session = "";
@@ -36,7 +35,7 @@ public sealed class SocketInitializer
 
     SocketInitializer(SocketManager manager, Socket socket, bool isReconnection, int attempt)
     {
-        (_manager, _address) = (manager, new(socket.Url));
+        _manager = manager;
         (Socket, Reconnection, ReconnectionAttempts, ZelkToken) = (socket, isReconnection, attempt, manager.ReadToken());
     }
 
@@ -64,7 +63,7 @@ public sealed class SocketInitializer
         }
     }
 
-    public string BaseUrl => _address.GetLeftPart(UriPartial.Authority);
+    public string BaseUrl => Socket.Server;
 
     public string PollingUrl => $"{BaseUrl}/socket.io/?{Query("polling")}&t={TimeStamp.Now}";
 
@@ -163,7 +162,7 @@ public sealed class SocketInitializer
     /// <summary>What the address asks for, and what the protocol does. Its version an address may name itself.</summary>
     string Query(string transport)
     {
-        var own = _address.Query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries);
+        var own = Socket.Query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries);
         string[] version = Array.Exists(own, static part => part.StartsWith("EIO=")) ? [] : ["EIO=4"];
         return string.Join('&', [.. own.Where(static part => !part.StartsWith("transport=")), .. version, $"transport={transport}"]);
     }

@@ -157,7 +157,7 @@ public sealed class Bootstraper : Component
         {
             SocketDataBaseProxy.Instance.IsSocketIOReady = false;
             SocketDataBaseProxy.Instance.Initialized();
-            yield return Patiently(static () => SocketDataBaseProxy.Instance is { IsSocketIOReady: true } or { IsLost: true });
+            yield return Patiently(static () => SocketDataBaseProxy.Instance.IsDecided);
         }
 
         _OnInit.Raise();

@@ -105,7 +105,7 @@ public sealed class ChannelTests : IDisposable
         for (var start = 0; start < 2; start++)
         {
             SocketDataBaseProxy.Instance.Initialized();
-            Assert.True(_stage.RunUntil(static () => SocketDataBaseProxy.Instance.IsLost));
+            Assert.True(_stage.RunUntil(static () => SocketDataBaseProxy.Instance.IsDecided));
         }
     }
 

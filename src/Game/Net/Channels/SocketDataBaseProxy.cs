@@ -38,8 +38,8 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     public bool IsConnected => _socket is { IsConnected: true };
 
-    /// <summary>There is no line, and the next attempt has yet to begin.</summary>
-    public bool IsLost => _retry.IsRunning;
+    /// <summary>There is a line, or none for the moment. Whether its server lets in may show later.</summary>
+    public bool IsDecided => _retry.IsRunning || _socket is { Line.IsConnected: true };
 
     static string Server => SharedInformationProxy.IsExist() ? SharedInformationProxy.Instance.CommunityServer : "";
 

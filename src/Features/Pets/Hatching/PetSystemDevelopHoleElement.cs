@@ -93,6 +93,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
         closed.Emoji("🔒", 0, 44, 76);
         var reason = closed.Child("Text").At(0, -36, 206, 56).Write("", Styles.Reading.Sized(18));
         reason.Follow(view._OnVipLimitEvent, static level => level > 0 ? Wording.Format("nest.forVip", level) : Wording.Of("b353"));
+        item.Child("Touch").At(0, 52, 240, 320).Add(new Button()).OnClick.To(view, static v => v.Press());
         var (buy, act) = (item.Button("", Tone.Blue, 0, -154, 226, 58, 20), item.Button("", Tone.Green, 0, -154, 226, 58, 20));
         buy.TextOf().Follow(view._OnUnLockCostEvent, static price => $"💎 {price}");
         view._OnInitEvent.To(buy.Owner, static b => b.Active = false);
@@ -124,7 +125,6 @@ public sealed class PetSystemDevelopHoleElement : ListView
         });
         buy.OnClick.To(view, static v => v.CallUnlockAPI());
         act.OnClick.To(view, static v => v.Press());
-        item.Child("Touch").At(0, 52, 240, 320).Add(new Button()).OnClick.To(view, static v => v.Press());
         return view;
 
         void Offer(Tone tone, string words) =>

@@ -211,6 +211,7 @@ public sealed class PetPartsTests
                 {
                     holeList = new[]
                     {
+                        Corner(speed: 0, diamonds: 7),
                         Corner(speed: -1, mix: "egg-red-2_nest-red"),
                         Corner(speed: 5, status: 1, diamonds: 30),
                         Corner(speed: 0, status: 1),
@@ -225,6 +226,7 @@ public sealed class PetPartsTests
         var corners = Find<PetSystemDevelopHoleElement>();
         string[][] told =
         [
+            ["💎 7", "Put in an egg"],
             ["At once", "Open it!", "Tap, tap …"],
             ["5% faster", "One more place", "💎 30"],
             ["This place is not open yet."],
@@ -232,9 +234,11 @@ public sealed class PetPartsTests
             ["Put in an egg"],
         ];
         Assert.Equal(told, corners.Select(static corner => TextsOf(corner)));
-        Assert.Equal([true, false, false, false, false], corners.Select(static corner => corner.Egg.Shell.ActiveInTree));
+        Assert.Equal([false, true, false, false, false, false], corners.Select(static corner => corner.Egg.Shell.ActiveInTree));
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/pets-corners.png");
+        evening.Press("💎 7");
+        evening.WaitFor("Open this place for 7 diamonds?");
         Assert.Empty(evening.Stage.Errors);
 
         static string[] TextsOf(PetSystemDevelopHoleElement corner) =>

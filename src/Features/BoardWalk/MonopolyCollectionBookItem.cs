@@ -33,7 +33,7 @@ public sealed class MonopolyCollectionBookItem : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var item = panel.Add(new MonopolyCollectionBookItem());
-        var themes = panel.ChangingTabs(-446, 214, item.SetIndex);
+        var themes = panel.ChangingTabs(-446, 214, 892, item.SetIndex);
         var pages = panel.Child("Pages").At(0, -258, 900, 50).Tabs(-446, 0, [.. BoardMaps.Groups.Select(static group => $"walk.{group}")]);
         for (var i = 0; i < pages.Length; i++)
         {

@@ -64,9 +64,10 @@ public static partial class Kit
     }
 
     /// <summary>Tabs for pages that the server names. The place is that of their left end.</summary>
-    public static DynamicPageController ChangingTabs(this SceneObject parent, float x, float y, Action<int> open)
+    public static DynamicPageController ChangingTabs(this SceneObject parent, float x, float y, float width, Action<int> open)
     {
         var group = parent.TabRow(x, y);
+        group.Owner.FitInto(width);
         return group.Owner.Add(
             new DynamicPageController
             {

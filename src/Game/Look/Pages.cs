@@ -12,15 +12,16 @@ public static partial class Kit
     {
         var panel = dialog.Panel;
         var tabs = panel.Tabs(-panel.Size.X / 2 + 54, panel.Size.Y / 2 - 118, titles);
-        // Words are longer in some languages, and some windows have many pages.
-        var (row, room) = (tabs[0].Owner.Parent!, panel.Size.X - 108);
-        row.Resized.To(row, r =>
+        tabs[0].Owner.Parent!.FitInto(panel.Size.X - 108);
+        return tabs;
+    }
+
+    /// <summary>Words are longer in some languages, and some windows have many pages: a row of tabs that is too long is smaller.</summary>
+    static void FitInto(this SceneObject row, float room) => row.Resized.To(row, r =>
         {
             var scale = Math.Min(1, room / r.Size.X);
             r.LocalScale = new(scale, scale, 1);
         });
-        return tabs;
-    }
 
     public static Action<int> Pages(this Dialog dialog, Toggle[] tabs, Recipe[] pages)
     {

@@ -96,4 +96,22 @@ public sealed class ControlTests
         Assert.Equal("Lucky 金龍 🐉", name.Text);
         Assert.Empty(stage.Errors);
     }
+
+    /// <summary>How many pages there are, and what they are called, the server says.</summary>
+    [Fact]
+    public void The_last_of_many_tabs_stays_within_the_window()
+    {
+        using var stage = new Stage();
+        DynamicPageController tabs = null!;
+        var opened = "";
+        stage.Show(scene => tabs = scene.ChangingTabs(-400, 0, 800, page => opened += $"{page} "));
+        tabs.CreatePages(9, [.. Enumerable.Range(1, 9).Select(static page => $"Winter evening {page}")]);
+        stage.Run(0.1);
+        var last = tabs._root.FindAll<PageIndexItem>()[^1].Owner.Position;
+        Assert.InRange(last.X, 940, 1040);
+        stage.World.Input.Press(last.X, last.Y);
+        stage.World.Input.Release(last.X, last.Y);
+        stage.Step();
+        Assert.Equal("8 ", opened);
+    }
 }

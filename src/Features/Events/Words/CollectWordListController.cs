@@ -26,7 +26,7 @@ public sealed class CollectWordListController : Component
     {
         var about = panel.Child("About").At(30, y, 490, 30).Write("", Styles.Text.Colored(Palette.Gold));
         CollectWordListController list = null!;
-        var tabs = panel.ChangingTabs(left, y, page =>
+        var tabs = panel.ChangingTabs(left, y, -2 * left, page =>
         {
             CollectWordProxy.Instance.CallDetail(page);
             list.CheckPageStatus(page);

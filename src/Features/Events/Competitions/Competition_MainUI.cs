@@ -158,7 +158,11 @@ public sealed class Competition_MainUI : Component
         // What was on when the lobby began may be over by now.
         dialog.OnOpen.To(GameEventProxy.Instance, static e =>
         {
-            if (Array.Exists(e.GameEventDataLists, static one => one.status == Open && UTC.IsCheckTimeOverUTCTime(one.endTime)))
+            if (
+                Array.Exists(e.GameEventDataLists, static one =>
+                    one is { status: Open, endTime: > 0 } && UTC.IsCheckTimeOverUTCTime(one.endTime)
+                )
+            )
                 e.ResetEventList();
             else
                 e.GetEventRequest();

@@ -104,6 +104,17 @@ public static class BoardMaps
 
     public static BoardSite? Find(string id) => All.SelectMany(static map => map.Sites).FirstOrDefault(site => site.Id == id);
 
+    /// <summary>The picture of a place, or of its kind where only the server knows the place.</summary>
+    public static string EmojiOf(string id, string kind) =>
+        Find(id)?.Emoji
+        ?? kind switch
+        {
+            BoardSite.Land => "🏠",
+            BoardSite.Chance => "🃏",
+            BoardSite.Gift => "🎁",
+            _ => "📍",
+        };
+
     public static string GroupOf(int level) => Groups[level < Experienced ? 0 : 1];
 
     public static BoardMap Of(string id) => Array.Find(All, map => map.Id == id) ?? All[0];

@@ -513,6 +513,33 @@ public sealed class ThemeEveningTests
         evening.WaitFor("Buy it for 30");
         Assert.True(evening.Sees("Cove 20") && evening.Sees("Ends in 2 d"));
         Look(evening, "walk-coast");
+
+        // Its last place may be for sale. Whoever has bought it can still walk elsewhere from there.
+        evening.Server.Faults.Plan(
+            "/api/monopoly/buyLand",
+            Fault.Say(
+                new
+                {
+                    mapType = "coast",
+                    siteList = new[]
+                    {
+                        new
+                        {
+                            site = "c20",
+                            title = "Cove 20",
+                            type = "land",
+                            price = 30,
+                            owner = "Somebody",
+                            canChangeMap = 1,
+                        },
+                    },
+                    currentData = new { currentSite = "c20", token = 20 },
+                }
+            )
+        );
+        evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single().News.Act.Click();
+        evening.WaitFor("You have bought: Cove 20");
+        Assert.True(evening.Sees("Walk elsewhere"));
         Assert.Empty(evening.Stage.Errors);
     }
 

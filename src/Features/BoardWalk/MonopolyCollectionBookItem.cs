@@ -221,7 +221,8 @@ public sealed class MonopolyCollectionBookGroupItem : Component
         var pictures = MonopolyProxy.Instance.CollectionParameter;
         for (var i = 0; i < _galleryIndexBlackSprites.Length; i++)
         {
-            _galleryIndexBlackSprites[i].Sprite = pictures.GetCollectionPicture(_theme.ThemeId, group.GroupId, $"{i + 1}");
+            _galleryIndexBlackSprites[i].Sprite = pictures.GetCollectionPicture(_theme.ThemeId, group.GroupId, $"{i + 1}")
+                ?? Look.Emoji("🖼️", 56);
             _galleryIndexObjects[i].Active = !group.GalleryGet.Contains(i);
             _galleryIndexTexts[i].Text = $"{group.GroupId}{i + 1}";
             _galleryIndexNewObjects[i].Active = group.GalleryNew.Contains(i);

@@ -132,7 +132,7 @@ public sealed class MonopolyPlayerController : Component
                 Sites = controller,
                 _playerItem = token,
                 _moveWait = 0.34f,
-                _siteTypeAndMoveEndEvents = [new(BoardSite.Chance), new(BoardSite.Land)],
+                _siteTypeAndMoveEndEvents = [new(BoardSite.Chance)],
                 Voice = shore.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
                 Canvas = shore.Add(
                     new MonopolyCanvasMoveController

@@ -30,7 +30,7 @@ public sealed class MonopolySeatDetailItem : Component
         var item = dialog.Owner.Add(new MonopolySeatDetailItem { Dialog = dialog });
         var place = panel.Child("Picture").At(-190, -10, 130, 130);
         var picture = place.Add(new MonopolyStationObjectCreator { Image = place.Add(new Image()), Size = 104 });
-        item._OnSiteObject.To(picture, static (p, key) => p.Create(key));
+        item._OnSiteObject.To(picture, static (p, key) => p.Create(key, Proxy.GetSeatDetail().Type));
         item._OnSiteName.To(panel.Child("Name").At(70, 74, 360, 38).Write("", Styles.Golden.Sized(27)), static (l, name) => l.Text = name);
         item._OnDescription.To(panel.Child("Text").At(70, 16, 370, 70).Write("", Styles.Reading.Sized(18)), static (l, text) =>
             l.Text = text
@@ -39,8 +39,8 @@ public sealed class MonopolySeatDetailItem : Component
             panel.Child("Cost").At(70, -54, 370, 56).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)),
             panel.Child("Owner").At(70, -112, 370, 50).Write("", Styles.Reading.Sized(18))
         );
-        item._OnSiteType.To(type => cost.Owner.Active = type is BoardSite.Land or BoardSite.Rest);
-        item._OnSiteType.To(owner, static (o, type) => o.Owner.Active = type == BoardSite.Land);
+        item._OnSiteType.To(type => cost.Owner.Active = Proxy.GetSeatDetail().Price > 0 || type == BoardSite.Rest);
+        item._OnSiteType.To(owner, static (o, _) => o.Owner.Active = Proxy.GetSeatDetail().Price > 0);
         item._OnRemainingTime.To(owner, static (o, left) =>
             o.Text =
                 left > 0

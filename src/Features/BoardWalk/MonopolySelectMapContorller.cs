@@ -129,7 +129,7 @@ public sealed class MonopolySelectMapItem : Component
         item._OnTotalPlayer.To(place.Child("Players").At(136, 104, 90, 28).Write("", Styles.Small.Sized(16)), static (l, count) =>
             l.Text = $"👥 {count}"
         );
-        item._OnTitle.To(place.Child("Name").At(0, 104, 350, 36).Write("", Styles.Golden.Sized(25)), static (l, name) => l.Text = name);
+        item._OnTitle.To(place.Child("Name").At(0, 104, 210, 36).Write("", Styles.Golden.Sized(25)), static (l, name) => l.Text = name);
         item._OnMapType.To(place.Child("Sites").At(0, 54, 350, 44).Write("", Styles.Text.Sized(26)), static (l, map) =>
             l.Text = string.Concat(
                 BoardMaps
@@ -193,8 +193,9 @@ public sealed class MonopolySelectMapItem : Component
         _OnStartPriceObject.Raise(hasPrices);
     }
 
+    /// <summary>Of an end that the game doesn't know, the flag that flies there.</summary>
     string NameOf(int end) =>
-        Proxy.SiteParameter.GetSiteName(Proxy.GetMapDetailData.MonopolyId, _selectMap.MapType, SiteOf(end), SiteOf(end));
+        Proxy.SiteParameter.GetSiteName(Proxy.GetMapDetailData.MonopolyId, _selectMap.MapType, SiteOf(end), end == 0 ? "🚩" : "🏁");
 
     string EmojiOf(int end) => BoardMaps.Find(SiteOf(end))?.Emoji ?? "";
 

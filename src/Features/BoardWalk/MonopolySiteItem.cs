@@ -137,7 +137,7 @@ public sealed class MonopolySiteItemDetail : Component
         _OnOnwer.Raise(site.Owner);
         _OnType.Raise(site.Type);
         _OnCanBuy.Raise(site.CanBuy == 1);
-        Picture.Create(site.iconId);
+        Picture.Create(site.iconId, site.Type);
         _OnStop.Raise();
     }
 
@@ -151,7 +151,7 @@ public sealed class MonopolyStationObjectCreator : Component
 
     public required float Size { get; init; }
 
-    public void Create(string objectKey) => Image.Sprite = BoardMaps.Find(objectKey) is { } site ? Look.Emoji(site.Emoji, Size) : null;
+    public void Create(string objectKey, string kind) => Image.Sprite = Look.Emoji(BoardMaps.EmojiOf(objectKey, kind), Size);
 
     public void Despawn() => Image.Sprite = null;
 }

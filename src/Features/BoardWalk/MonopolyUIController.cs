@@ -118,12 +118,11 @@ public sealed class MonopolyUIController : Component
             points.To(this, static (m, cost) => m.TakePoints(cost));
     }
 
-    /// <summary>Each kind of place has something of its own for whoever comes to stand there.</summary>
     void Receive()
     {
         foreach (var place in Board._siteTypeAndMoveEndEvents)
-            place.OnMoveEnd.To(this, place.Type == BoardSite.Chance ? static m => m.OfferCard() : static m => m.OfferLand());
-        Board._OnEndMove.To(this, static m => m.Pause());
+            place.OnMoveEnd.To(this, static m => m.OfferCard());
+        Board._OnEndMove.To(this, static m => m.OfferPlace());
     }
 
     /// <summary>Each answer shows the board anew; a roll's does so when its steps have been seen.</summary>
@@ -264,7 +263,7 @@ public sealed class MonopolyUIController : Component
     void ShowBought()
     {
         Board.Voice.PlayOnce(WalkSounds.Found);
-        News.Say(Proxy.Here, Wording.Format("walk.log.bought", MonopolyPlayerController.NameOf(_lastSite)));
+        News.Tell(Look.Emoji(Proxy.Here, 60), Wording.Format("walk.log.bought", MonopolyPlayerController.NameOf(_lastSite)));
     }
 
     /// <summary>Whoever has rolled is not where the way ends any more.</summary>
@@ -348,23 +347,14 @@ public sealed class MonopolyUIController : Component
             News.Stroll();
     }
 
-    /// <summary>Whatever kind of place it is, the server says what can be done there.</summary>
-    void Pause()
+    /// <summary>Whatever kind of place it is, the server says what can be done there. Land may lie at an end of the way, too.</summary>
+    void OfferPlace()
     {
         var now = Proxy.GetMapDetailData.SiteList.ElementAtOrDefault(Proxy.Place);
-        if (now.CanBuy == 1)
-            OfferLand();
-        else if (now.CanChangeMap > 0)
-            News.Say(Proxy.Here, Wording.Of("walk.rest"), Wording.Of("walk.move"), AskMaps);
-        else
-            News.Stroll();
-    }
-
-    void OfferLand()
-    {
-        var now = Proxy.GetMapDetailData.SiteList[Proxy.Place];
         GetLastSite(now);
-        if (now.Owner.Length > 0)
+        if (now is { CanBuy: not 1, CanChangeMap: > 0 })
+            News.Say(Proxy.Here, Wording.Of("walk.rest"), Wording.Of("walk.move"), AskMaps);
+        else if (now.Owner is { Length: > 0 })
             News.Stroll();
         else
             CheckBuy();

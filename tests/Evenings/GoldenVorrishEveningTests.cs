@@ -9,23 +9,47 @@ public sealed class GoldenVorrishEveningTests
 {
     /// <summary>
     /// Lines are paid on the floor that the server means: the player must see that one, through all free games and those that they add.
-    /// Afterwards he stands where he had found them.
+    /// Afterwards he stands where he had found them, until he loses.
     /// </summary>
-    [Fact]
-    public void Each_free_game_is_seen_on_its_own_floor()
+    /// <param name="isBrief">As at some servers, only the way is told, and no 0.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_game_is_seen_on_its_own_floor(bool isBrief)
     {
         using var evening = new Evening().Sit("GoldenVorrish");
+        var (told, floors) = (new List<int>(), new List<int>());
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(reply =>
+            {
+                foreach (var script in reply["spinData"]!["reel"]!["script"]!.AsArray())
+                {
+                    var sp = script!["sp"]!.AsObject();
+                    told.Add((int)sp["floor"]!);
+                    if (!isBrief)
+                        continue;
+                    sp.Remove("floor");
+                    if ((int)sp["roll_state"]! == 0)
+                        sp.Remove("roll_state");
+                }
+            }),
+            times: 1000
+        );
         evening.Server.Wish = "games on a higher floor";
         evening.Press("SPIN");
         evening.WaitForScene("GoldenVorrish_FreeGame");
-        var found = GameProxy.Instance.SlotModule_Response!.sp.Int("floor");
-        var floors = new List<(int Seen, int Told)>();
-        SlotsMachine.Instance.SlotModuleOnSpin.Add(response => floors.Add((Seen(), response.sp.Int("floor"))));
+        var found = told[^1];
+        SlotsMachine.Instance.SlotModuleOnSpin.Add(_ => floors.Add(Seen()));
         evening.WaitFor("the end", () => evening.IsIn("GoldenVorrish_MainGame") && evening.IsReady, 400);
         Assert.True(floors.Count >= 10);
-        Assert.All(floors, static floor => Assert.Equal(floor.Told, floor.Seen));
+        Assert.Equal(told.TakeLast(floors.Count), floors);
         Assert.InRange(found, 1, 9);
         Assert.Equal(found, Seen());
+        evening.Server.Wish = "nothing";
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the ground", () => evening.IsReady && Seen() == 0, 20);
         Assert.Empty(evening.Stage.Errors);
 
         int Seen() => (int)Math.Round((675 - evening.Stage.World.Scenes.FindAll<SlotWindow>()[0].Tower.AnchoredPosition.Y) / 150);

@@ -138,11 +138,11 @@ public sealed class GoldenVorrishTitle : SlotTitle
         parts.Spin._OnStart.To(view, static (v, response) => v.StandOn(response.sp.Int("floor")));
 
         if (parts.IsFreeGame)
-            climb = item.Add(new GoldenVorrishClimb { Begin = view.FreePlay });
+            climb = item.Add(new GoldenVorrishClimb { View = view, Begin = view.FreePlay });
         else
         {
             var games = item.Add(new GoldenVorrish_MiniFGController { _SceneController = view, _isSpecialOtherEffect = true });
-            climb = item.Add(new GoldenVorrishClimb { Begin = games.Play });
+            climb = item.Add(new GoldenVorrishClimb { View = view, Begin = games.Play });
             games._OnSpin.To(view.Play);
             games._OnStop.To(games, static (g, _) => g.IsFreeSpinning = false);
             games._OnStop.To(view.Play);

@@ -60,6 +60,8 @@ sealed class GoldenVorrishClimb : SpinStep
 {
     bool _isOver;
 
+    public required GoldenVorrish_SceneController View { get; init; }
+
     /// <summary>Begins the way.</summary>
     public required Action<SlotModule_SlotsResponse> Begin { get; init; }
 
@@ -68,6 +70,9 @@ sealed class GoldenVorrishClimb : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         _isOver = false;
+        // The ground is 0, which a server may leave out. Free games come there from the first floor.
+        if (View.CurrentFloor == 1 || View.CurrentFloor > 1 && GameProxy.Instance.IsInMainGame)
+            response.sp.TryAdd("roll_state", 0L);
         Begin(response);
         return _isOver ? null : Climb();
     }

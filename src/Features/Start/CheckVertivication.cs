@@ -145,10 +145,10 @@ public sealed partial class CheckVertivication : Component
         if (!fastLogin && !CheckLoginInputInfo())
             return;
         IsInitStart = false;
-        var type = SharedInformationProxy.Instance.LoginType;
+        var (type, gameToken) = (SharedInformationProxy.Instance.LoginType, System._ZelkGameToken);
         Login.Send(
             LoginBody(type, fastLogin),
-            reply => TakeLogin(reply, type),
+            reply => TakeLogin(reply, type, gameToken),
             ShowLoginError,
             lost: why => Windows.Alert(why.Message, () => _OnLoginFail.Raise())
         );
@@ -287,7 +287,8 @@ public sealed partial class CheckVertivication : Component
         return body;
     }
 
-    void TakeLogin(Dictionary<string, object?> reply, string type)
+    /// <param name="gameToken">What opened games before.</param>
+    void TakeLogin(Dictionary<string, object?> reply, string type, string gameToken)
     {
         var uid = reply.Text("uid");
         if (uid.Length == 0)
@@ -298,6 +299,9 @@ public sealed partial class CheckVertivication : Component
 
         if (type == "fb" && SharedInformationProxy.Instance.UID is { Length: > 0 } last && last != uid)
             FacebookProxy.Instance.LeaveAccount();
+        // With the last player's token, his purse would pay for this one's games.
+        if (SharedInformationProxy.Instance.UID != uid && System._ZelkGameToken == gameToken)
+            System._ZelkGameToken = "";
         BootReloadPref.ChangeTo(uid);
         _OnAuthLogin.Raise();
         AppsFlyerProxy.Instance.SetCustomerUserID(uid);

@@ -104,9 +104,11 @@ public sealed class LoginWayTests : IDisposable
         var guest = PlayerProxy.Instance.Name;
         evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 7_000, "test"));
         evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 7_000);
+        SystemProxy.Instance._ZelkGameToken = "opens the guest's games";
         LogoutProxy.Instance.LogoutToBoot();
         SignIn("secret 1");
         evening.WaitForScene("Lobby");
+        Assert.Equal("", SystemProxy.Instance._ZelkGameToken);
         evening.WaitFor("Until now");
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/login-changed.png");

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using SlotModule;
 using Zelk.PlayServer;
 
@@ -55,10 +56,20 @@ public sealed class YlvaneEveningTests
         evening.Dispose();
     }
 
+    /// <summary>Some servers leave out a 0, also after the last spin.</summary>
     [Fact]
     public void The_quickest_automatic_spins_leave_time_to_read_what_a_gale_has_brought()
     {
         using var evening = new Evening().Sit("Ylvane");
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+            {
+                if (reply["spinData"]!["reel"]!["script"]![0]!["sp"] is JsonObject sp && (int?)sp["times"] == 0)
+                    sp.Remove("times");
+            }),
+            times: 100
+        );
         evening.Server.Wish = "gale";
         var sign = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Parent!.Name == "Sign")!;
         var (brought, read) = (0.0, -1.0);

@@ -195,11 +195,15 @@ public sealed class Ylvane_MainSceneManager : SpinStep
             : null;
     }
 
-    /// <summary>Of calm air a server may say nothing: a gale goes on without a word, but not beyond its last spin.</summary>
+    /// <summary>
+    /// Of calm air a server may say nothing: a gale goes on without a word, but not beyond its last spin. That is the one which tells of a gale,
+    /// and of no spins that are left.
+    /// </summary>
     void Read(Dictionary<string, object?> sp)
     {
-        _isFreeSpinning = sp.ContainsKey("mini_fg_flag") ? sp.Int("mini_fg_flag") == 1 : IsBlowing;
-        Current = _isFreeSpinning ? sp.Int("times", Current) : 0;
+        var isTold = sp.ContainsKey("mini_fg_flag");
+        _isFreeSpinning = isTold ? sp.Int("mini_fg_flag") == 1 : IsBlowing;
+        Current = _isFreeSpinning ? sp.Int("times", isTold ? 0 : Current) : 0;
     }
 
     void Darken()

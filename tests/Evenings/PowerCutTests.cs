@@ -190,6 +190,26 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
+    /// <summary>Its show pours it into the credit, where an older server's word has it already.</summary>
+    [Fact]
+    public void A_large_win_that_comes_once_more_is_counted_once()
+    {
+        var evening = new Evening();
+        evening.Server.Faults.HidesPurse = true;
+        evening.Sit();
+        evening.Server.Wish = "whole window";
+        evening.Spin();
+        evening.Stage.Run(0.9);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Dunmora_MainGame");
+        Assert.True(ReconnectProxy.Instance.PlaysAgain);
+        Assert.Equal(1_000_000 - 100, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.WaitFor("the end", () => evening.IsReady && !GameProxy.IsInSloting);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     /// <summary>All rounds have been seen, but not yet what they have come to.</summary>
     [Theory]
     [InlineData("Telquisa")]

@@ -110,6 +110,9 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>The spin that is being shown was paid before the player has seen it.</summary>
     bool _wasPaid;
 
+    /// <summary>What the player has, while he is shown it without the win that he sees again.</summary>
+    (double Chip, double Gold)? _withWin;
+
     PlatformData _data = new();
 
     static PlayerProxy Player => PlayerProxy.Instance;
@@ -212,8 +215,14 @@ public sealed partial class ServerPlatformBackend : Component
     public void PlayAgain()
     {
         _wasPaid = true;
-        Player.HoldWin(this, AllTotalWin, () => _wasPaid, SlotModule.SlotsMachine.Instance.Sheet.IsPaidInMai ? "mai" : "");
+        var isMai = SlotModule.SlotsMachine.Instance.Sheet.IsPaidInMai;
+        Player.HoldWin(this, AllTotalWin, () => _wasPaid, isMai ? "mai" : "");
         Player.ShowPurse();
+        // Where the purse isn't counted, nobody else holds anything back.
+        if (PlayerProxy.IsPurseCounted || isMai || AllTotalWin <= 0 || AllTotalWin > Player.PlayerScoreCredit)
+            return;
+        _withWin = (Player.Chip, Player.Gold);
+        Player.SubtractPlayerCredit(-AllTotalWin);
     }
 
     /// <summary>Pays the spin. A reply without a wallet pays what it has won on top of what is there.</summary>
@@ -222,6 +231,13 @@ public sealed partial class ServerPlatformBackend : Component
         if (_wasPaid)
         {
             _wasPaid = false;
+            if (_withWin is (var chip, var gold))
+            {
+                Player.TakePurse("chip", chip);
+                Player.TakePurse("gold", gold);
+                _withWin = null;
+            }
+
             Player.ShowPurse();
             return;
         }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using BetGameModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -79,6 +80,32 @@ public sealed class PurseEveningTests
         });
         evening.Server.Faults.Plan("/api/me/profile", Fault.Reword(static reply => reply["data"]!.AsObject().Remove("chip")));
         evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
+        evening.AssertSameAsServer();
+    }
+
+    /// <summary>It was written before he got them, and nothing would have set it right.</summary>
+    [Fact]
+    public void An_answer_that_was_long_on_its_way_takes_back_no_chips_that_came_meanwhile()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.HidesPurse = true;
+        evening.EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.AssertSameAsServer();
+        var (isWritten, isTold) = (false, false);
+        evening.Server.Faults.Plan("/api/me/profile", Fault.Reword(_ => isWritten = true) with { Wait = TimeSpan.FromSeconds(1) });
+        evening.Server.Faults.Plan(
+            "/api/chip/collect",
+            Fault.Reword(static reply =>
+                reply["playerData"] = new JsonObject { ["chip"] = PlayerProxy.Instance.Chip + (double)reply["chip"]! }
+            )
+        );
+        var starter = evening.Stage.World.Scenes.FindAll<GameStarter>()[0];
+        starter.OnProfile.To(_ => isTold = true);
+        starter.GetUserData();
+        evening.WaitFor("what he had", () => isWritten);
+        SystemProxy.Instance.RpcRequester!.Request("/api/chip/collect", [], null, null);
+        evening.WaitFor("the late answer", () => isTold);
         evening.AssertSameAsServer();
     }
 

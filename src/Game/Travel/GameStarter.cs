@@ -21,6 +21,7 @@ public sealed class GameStarter : Component
     public readonly DictionaryEvent OnProfile = new();
 
     readonly RoutineSlot _money;
+    int _questions;
 
     public GameStarter() => _money = new RoutineSlot(this);
 
@@ -57,14 +58,22 @@ public sealed class GameStarter : Component
     }
 
     /// <summary>Refreshes what the player owns, where an answer that told of it may have been lost, and his places among the others.</summary>
-    public void GetUserData() =>
-        Fetch(static reply =>
+    public void GetUserData()
+    {
+        var requester = SystemProxy.Instance.RpcRequester!;
+        var (moves, question) = (requester.Moves, ++_questions);
+        Fetch(reply =>
         {
             if (reply.Map("data") is not { } data)
                 return;
-            Player.TakePurse(data);
+            // An answer that was long on its way may not know of the last spin.
+            if (PlayerProxy.IsPurseCounted || requester.Moves == moves)
+                Player.TakePurse(data);
+            else if (question == _questions)
+                GetUserDataAfter("");
             (Player.RichRank, Player.ActiveRank) = (data.Int("richRank", Player.RichRank), data.Int("activeRank", Player.ActiveRank));
         });
+    }
 
     /// <summary>Looks what has become of the player's money, once for all that comes together, and not after this very question.</summary>
     public void GetUserDataAfter(string method)

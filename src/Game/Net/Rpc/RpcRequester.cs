@@ -37,6 +37,9 @@ public sealed partial class RpcRequester : Component
 
     readonly Dictionary<int, RpcCall> _open = [];
 
+    /// <summary>How often something has gone out, or been answered, that may change what the player has. What was asked before is out of date.</summary>
+    public int Moves { get; private set; }
+
     /// <summary>The request with which the player leaves, until the next scene. What the server says of them meanwhile is no news.</summary>
     public string? Leaving { get; set; }
 
@@ -121,6 +124,7 @@ public sealed partial class RpcRequester : Component
             IsQuiet = isQuiet,
         };
         _open[id] = call;
+        CountMove(call);
         _OnMsg.Raise(World.Device.DataFolder);
         if (method != RegisterMethod && CheckTokenExpired(isGameToken))
         {
@@ -289,6 +293,7 @@ public sealed partial class RpcRequester : Component
         }
 
         _open.Remove(call.Id);
+        CountMove(call);
         if (PlayerProxy.IsExist())
         {
             if (PurseInReply.Find(reply) is { } purse)
@@ -313,6 +318,12 @@ public sealed partial class RpcRequester : Component
         if (WaitRpcProxy.IsExist())
             WaitRpcProxy.Instance.ChkWaitRpcInfo(call.Method);
         Try(call, () => call.Finished?.Invoke());
+    }
+
+    void CountMove(RpcCall call)
+    {
+        if (RepeatedCalls.MayMoveMoney(call))
+            Moves++;
     }
 
     /// <summary>The request ends without an answer; the player has been told, or is on the way out.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Zelk.Engine;
 using Zelk.PlayServer;
 
@@ -365,5 +366,29 @@ public sealed class LobbyEveningTests
     {
         evening.Stage.Run(0.6);
         evening.Stage.SavePicture($"out/lobby-{name}.png");
+    }
+
+    [Fact]
+    public void The_first_hall_and_its_slots_are_there_where_a_server_leaves_out_a_zero()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Garden Hall");
+        var (lobby, kinds) = (evening.Stage.World.Scenes.FindAll<LobbyMiddleLayout>()[0], Array.Empty<int>());
+        lobby.OnKinds.To(told => kinds = told);
+        evening.Server.Faults.Plan(
+            "/api/game/list",
+            Fault.Reword(static reply =>
+            {
+                reply["roomInfo"]!.AsObject().Remove("id");
+                foreach (var game in reply["game"]!.AsArray().SelectMany(static group => group!.AsArray()))
+                    if (game is JsonObject told && (int?)told["gameType"] == 0)
+                        told.Remove("gameType");
+            })
+        );
+        lobby.CallGameListAPI();
+        evening.WaitFor("the games", () => kinds.Length > 0);
+        evening.Stage.Run(0.5);
+        Assert.DoesNotContain(-1, kinds);
+        Assert.True(evening.Sees("Garden Hall"));
     }
 }

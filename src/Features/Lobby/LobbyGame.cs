@@ -47,7 +47,7 @@ public sealed record LobbyGame
         {
             Information = row with
             {
-                GameType = id == Island ? (int)GameTypeSwitch.GameType.IslandJpGame : game.Int("gameType"),
+                GameType = id == Island ? (int)GameTypeSwitch.GameType.IslandJpGame : game.Whole("gameType"),
                 GameJpClass = FamilyOf(game.Text("jpClass")),
                 Description = game.Text("description"),
                 GameBundleName = game.Map("info").Text("bundle"),

@@ -288,7 +288,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             Choice = LobbyChoice.All;
         OnKinds.Raise(kinds);
         Show(PlayerMemory.Of<Last>().Place);
-        var hall = reply.Map("roomInfo") is { } room ? room.Int("id") : PlayerProxy.Instance.BetLevel;
+        var hall = reply.Map("roomInfo") is { } room ? room.Whole("id") : PlayerProxy.Instance.BetLevel;
         _HallType.Raise(hall);
         _MinBetInvoke.Raise(GameTables.Halls.GetHallTypeBet(hall).AtLeastBet);
         var news = reply.Map("event") ?? [];

@@ -34,7 +34,7 @@ public sealed class BetReconnectProxy : Component
         if (entry.Owner.Get<BetReconnectProxy>() is { } known)
             return known;
         var proxy = new BetReconnectProxy { _TableRoomEntry = entry };
-        proxy.OnLastWin.To(static last => TablePay.Tell(last.gameId, last.allTotalWin, last.totalBet - Math.Max(0, last.allTotalWin)));
+        proxy.OnLastWin.To(static last => TablePay.Tell(last.gameId, last.allTotalWin, last.totalBet - last.allTotalWin));
         return entry.Owner.Add(proxy);
     }
 
@@ -75,10 +75,11 @@ public sealed class BetReconnectProxy : Component
             gameId = transmit.Text("gameId"),
             room = transmit.Int("room"),
             number = transmit.Int("number"),
-            totalWin = transmit.Number("totalWin"),
-            jpWin = transmit.Number("jpWin"),
-            allTotalWin = transmit.Number("allTotalWin"),
-            totalBet = transmit.Number("totalBet"),
+            // Less than nothing where a round has cost more than its stake.
+            totalWin = transmit.Number("totalWin", 0),
+            jpWin = transmit.Number("jpWin", 0),
+            allTotalWin = transmit.Number("allTotalWin", 0),
+            totalBet = transmit.Number("totalBet", 0),
             time = transmit.Long("time"),
         };
         _SaveData();
@@ -106,16 +107,7 @@ public sealed class BetReconnectProxy : Component
         var (game, number) = (seat.GameId, seat.Number);
         if (_LastWin.gameId.Length > 0)
             (seat.GameId, seat.Number) = (_LastWin.gameId, _LastWin.number);
-        Player.AddGameSpinRecord(
-            _LastWin.spinId,
-            "",
-            $"{_LastWin.totalBet}",
-            $"{Math.Max(0, _LastWin.totalWin)}",
-            "",
-            "",
-            _LastWin.time,
-            true
-        );
+        Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
         (seat.GameId, seat.Number) = (game, number);
     }
 }

@@ -104,7 +104,8 @@ public sealed class BetGameGetTableInfo : TableCommand
     /// </summary>
     public void SetGameRecord(Dictionary<string, object?> lastWin)
     {
-        var (round, won) = (lastWin.Text("spinId"), lastWin.Amount("allTotalWin"));
+        // At some tables a round may cost more than its stake: less than nothing is won then.
+        var (round, won) = (lastWin.Text("spinId"), lastWin.Number("allTotalWin", 0));
         if (round != Table.SpinId && round != _paid && !lastWin.Flag("isTold") && !Player.IsWrittenDown(round))
             TablePay.Tell(lastWin.Text("gameId"), won, lastWin.Amount("totalBet") - won);
         if (lastWin.Number("totalBet") is > 0 and var bet)

@@ -861,20 +861,21 @@ public sealed class TableEveningTests
     [Fact]
     public void Who_sits_down_last_finds_the_stakes_of_all_others_before_their_seats()
     {
-        var server = Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14);
+        var server = Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName);
         server.Faults.Plan(
             "/api/game/bet/getTableInfo",
             Fault.Reword(static reply =>
             {
                 var players = reply["table"]!["playerInfo"]!.AsArray();
-                var own = players[0]!;
-                players.RemoveAt(0);
-                players.Add(own);
-                foreach (var (seat, player) in players.Index())
+                var own = players.Single()!;
+                for (var seat = 0; seat < 2; seat++)
                 {
-                    player!["number"] = seat;
-                    player["bet"]![0] = player == own ? 0 : 100;
+                    var other = own.DeepClone();
+                    (other["uid"], other["playerUid"], other["number"], other["bet"]![0]) = ($"{seat + 1}", $"{seat + 1}", seat, 100);
+                    players.Insert(seat, other);
                 }
+
+                own["number"] = 2;
             }),
             int.MaxValue
         );
@@ -884,10 +885,10 @@ public sealed class TableEveningTests
             seat is { HasPerson: true, IsMySelf: false }
         );
         var tips = evening.Stage.World.Scenes.FindAll<BetGameBetTipsGroup>().Single();
-        Assert.NotEmpty(others);
+        Assert.Equal(2, others.Count);
         Assert.All(others, seat =>
             Assert.Equal(
-                seat.TotalBet,
+                100,
                 tips._PlayerTipsLayout.Single(layout => layout.SeatIndex == seat.SeatIndex)
                     .BetGameTipsItems.Sum(static tip => tip.ShowValue)
             )

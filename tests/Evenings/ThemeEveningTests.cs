@@ -528,6 +528,7 @@ public sealed class ThemeEveningTests
                             site = "c20",
                             title = "Cove 20",
                             type = "land",
+                            iconId = "mill",
                             price = 30,
                             owner = "Somebody",
                             canChangeMap = 1,
@@ -540,6 +541,7 @@ public sealed class ThemeEveningTests
         evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single().News.Act.Click();
         evening.WaitFor("You have bought: Cove 20");
         Assert.True(evening.Sees("Walk elsewhere"));
+        Assert.Equal("🌾", MonopolyProxy.Instance.Here);
         Assert.Empty(evening.Stage.Errors);
     }
 

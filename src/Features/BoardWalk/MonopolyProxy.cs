@@ -317,8 +317,14 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public int Place => Array.FindIndex(GetMapDetailData.SiteList, site => site.Id == GetMapDetailData.CurrentData.CurrentSite);
 
     /// <summary>The picture of the place where the player stands.</summary>
-    public string Here =>
-        BoardMaps.EmojiOf(GetMapDetailData.CurrentData.CurrentSite, GetMapDetailData.SiteList.ElementAtOrDefault(Place).Type ?? "");
+    public string Here
+    {
+        get
+        {
+            var site = GetMapDetailData.SiteList.ElementAtOrDefault(Place);
+            return BoardMaps.EmojiOf(site.iconId, site.Type);
+        }
+    }
 
     public string MapId { get; set; } = "";
 

@@ -34,7 +34,12 @@ public sealed class BetReconnectProxy : Component
         if (entry.Owner.Get<BetReconnectProxy>() is { } known)
             return known;
         var proxy = new BetReconnectProxy { _TableRoomEntry = entry };
-        proxy.OnLastWin.To(static last => TablePay.Tell(last.gameId, last.allTotalWin, last.totalBet - last.allTotalWin));
+        proxy.OnLastWin.To(static last =>
+        {
+            // A win that was not told is kept as -1. A round may also cost more than its stake, but by more than that.
+            var won = last.allTotalWin is -1 ? 0 : last.allTotalWin;
+            TablePay.Tell(last.gameId, won, last.totalBet - won);
+        });
         return entry.Owner.Add(proxy);
     }
 
@@ -75,11 +80,10 @@ public sealed class BetReconnectProxy : Component
             gameId = transmit.Text("gameId"),
             room = transmit.Int("room"),
             number = transmit.Int("number"),
-            // Less than nothing where a round has cost more than its stake.
-            totalWin = transmit.Number("totalWin", 0),
-            jpWin = transmit.Number("jpWin", 0),
-            allTotalWin = transmit.Number("allTotalWin", 0),
-            totalBet = transmit.Number("totalBet", 0),
+            totalWin = transmit.Number("totalWin"),
+            jpWin = transmit.Number("jpWin"),
+            allTotalWin = transmit.Number("allTotalWin"),
+            totalBet = transmit.Number("totalBet"),
             time = transmit.Long("time"),
         };
         _SaveData();

@@ -22,15 +22,7 @@ sealed class KELNOVARRules : SlotRules<KELNOVARRules.Corner>
             : this(0, 0) { }
     }
 
-    static readonly object[] Offers =
-    [
-        .. KELNOVARSheet.Choices.Select(static gloves => new
-        {
-            games = gloves.Games,
-            from = gloves.Times[0],
-            to = gloves.Times[^1],
-        }),
-    ];
+    static readonly object[] Offers = [.. KELNOVARSheet.Choices.Select(static gloves => new { games = gloves.Games })];
 
     public override SlotSheet Sheet => KELNOVARSheet.Sheet;
 

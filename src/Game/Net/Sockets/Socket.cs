@@ -27,7 +27,7 @@ public sealed partial class Socket : Component
     public bool IsConnected => IsIn && Line is { IsConnected: true };
 
     /// <summary>None where somebody has written what is no address: there is nobody to be found then, as where a server is down.</summary>
-    Uri? Address => Uri.TryCreate(Url, UriKind.Absolute, out var address) ? address : null;
+    Uri? Address => field ??= Uri.TryCreate(Url, UriKind.Absolute, out var address) ? address : null;
 
     /// <summary>The server's address alone, in small letters.</summary>
     public string Server => Address?.GetLeftPart(UriPartial.Authority) ?? Url;

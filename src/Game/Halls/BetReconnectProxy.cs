@@ -36,8 +36,7 @@ public sealed class BetReconnectProxy : Component
         var proxy = new BetReconnectProxy { _TableRoomEntry = entry };
         proxy.OnLastWin.To(static last =>
         {
-            // A win that was not told is kept as -1. A round may also cost more than its stake, but by more than that.
-            var won = last.allTotalWin is -1 ? 0 : last.allTotalWin;
+            var won = ZeroIfUntold(last.allTotalWin);
             TablePay.Tell(last.gameId, won, last.totalBet - won);
         });
         return entry.Owner.Add(proxy);
@@ -111,7 +110,11 @@ public sealed class BetReconnectProxy : Component
         var (game, number) = (seat.GameId, seat.Number);
         if (_LastWin.gameId.Length > 0)
             (seat.GameId, seat.Number) = (_LastWin.gameId, _LastWin.number);
-        Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+        var (bet, won) = (ZeroIfUntold(_LastWin.totalBet), ZeroIfUntold(_LastWin.totalWin));
+        Player.AddGameSpinRecord(_LastWin.spinId, "", $"{bet}", $"{won}", "", "", _LastWin.time, true);
         (seat.GameId, seat.Number) = (game, number);
     }
+
+    /// <summary>What was not told is kept as -1. A round may also cost more than its stake, but by more than that.</summary>
+    static double ZeroIfUntold(double amount) => amount is -1 ? 0 : amount;
 }

@@ -101,7 +101,8 @@ public sealed class OtherSeatTests : IDisposable
         Assert.Equal(("shared", -1), (rounds._LastWin.spinId, rounds._LastWin.totalWin));
         _hold.Owner.Child("Second").Add(new BetReconnectProxy());
         _stage.Step();
-        Assert.Equal("shared", PlayerProxy.Instance.GameRecordDates[0].SpinId);
+        var written = PlayerProxy.Instance.GameRecordDates[0];
+        Assert.Equal(("shared", "0", "0"), (written.SpinId, written.Bet, written.Win));
     }
 
     [Fact]

@@ -168,8 +168,10 @@ public sealed class BaccaratHistoryPanel : Component
         float size,
         SceneEvent draw,
         Func<BaccaratHistoryProxy, Image, ScrollView, BaccaratHistoryDrawBasic> make
-    ) =>
-        RoadPaper.Build(panel, proxy, road, x, y, width, size, draw, proxy._OnScrollControl[road], (image, view) =>
-            make(proxy, image, view)
-        );
+    ) => RoadPaper.Build(panel, proxy, road, x, y, width, size, draw, proxy._OnScrollControl[road], (image, view) =>
+        {
+            var drawer = make(proxy, image, view);
+            proxy._OnPrepareReceiveData.To(drawer, static d => d.Clear());
+            return drawer;
+        });
 }

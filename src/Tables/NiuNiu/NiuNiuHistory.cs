@@ -152,6 +152,7 @@ public sealed class NiuNiuHistoryRecordDraw : NiuNiuHistoryDrawBasic
             d._Texture2dWidth = Math.Min(d._MaxCount, d._HistoryProxy.HistoryData!.Length) * Step - Gap;
             d.DrawTexture();
         });
+        proxy._OnPrepareReceiveData.To(draw, static d => d.Clear());
         proxy._OnSetHistoryData.To(draw, static d => d.SetScrollPosInHorizontal(isFull: true));
         TableHistoryCall.WhenRead(panel, proxy.GetTableHistoryData);
         if (DeveloperTools.AreOn)

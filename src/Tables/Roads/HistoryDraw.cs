@@ -12,6 +12,14 @@ public abstract class HistoryDraw : Component
     /// <summary>The newest is at the right.</summary>
     public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
 
+    /// <summary>For a new shoe, or a table where nobody has played: what stood there belongs to another.</summary>
+    public void Clear()
+    {
+        var old = _drawImage.Sprite;
+        (_drawImage.Sprite, _drawImage.Owner.Size) = (null, default);
+        old?.Dispose();
+    }
+
     /// <summary>Puts a mark on the picture, by its upper left corner.</summary>
     public static SKCanvas AddWatermark(SKCanvas background, Sprite watermark, float startPositionX, float startPositionY, float scale = 1)
     {
@@ -24,9 +32,8 @@ public abstract class HistoryDraw : Component
     /// <param name="paint">Is called when the picture is first seen: what it tells of may be another by then.</param>
     protected void Show(float width, float height, Action<SKCanvas> paint)
     {
-        var old = _drawImage.Sprite;
+        Clear();
         _drawImage.Sprite = new Sprite(width, height, paint);
         _drawImage.Owner.Size = _drawImage.Sprite.Size;
-        old?.Dispose();
     }
 }

@@ -225,6 +225,7 @@ public sealed class Roulette_HistoryPanel : Component
             }
         );
         proxy._OnDrawHistoryData.To(draw, static d => d.DrawTexture());
+        proxy._OnPrepareReceiveData.To(draw, static d => d.Clear());
         proxy._OnSetHistoryData.To(draw, static d => d.SetScrollPosInHorizontal(isFull: true));
         var view = panel.Add(
             new Roulette_HistoryPanel

@@ -1,4 +1,5 @@
 using BetGameModule;
+using Zelk.App;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -43,6 +44,30 @@ public sealed class TableRuleTests
         roads.ReceiveHistoryData(JsonText.ReadMap("""{"daLu":[{"win":"draw"},{"win":"dealer"},{"win":"player"}]}""")!);
         Assert.True(isOver);
         Assert.Equal([new("player"), new("dealer"), new("draw")], roads._BigRoadDataList);
+    }
+
+    /// <summary>A shoe begins anew, and in the hall one view shows table after table.</summary>
+    [Theory]
+    [InlineData("9002", """{"number":[17]}""")]
+    [InlineData("9004", """{"daLu":[{"win":"dealer"}],"daYanTzLu":[1],"shiauLu":[1],"shiauJiangLu":[1]}""")]
+    [InlineData("9006", """{"history":[[]]}""")]
+    public void Where_nothing_has_been_yet_no_marks_are_left_of_what_was_shown_before(string gameId, string history)
+    {
+        using var stage = new Stage();
+        SceneList.AddTo(stage.World);
+        SceneObject view = null!;
+        stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            view = scene.Child("View").At(0, 0, 800, 400);
+        });
+        var (table, played) = (TableHistories.All[gameId](view, gameId), JsonText.ReadMap(history)!);
+        table._SendHistory.Raise(played);
+        Image[] pictures = [.. view.FindAll<HistoryDraw>(hiddenToo: true).Select(static draw => draw._drawImage)];
+        Assert.NotEmpty(pictures);
+        Assert.DoesNotContain(pictures, static picture => picture.Sprite is null);
+        table._SendHistory.Raise(played.Keys.ToDictionary(static list => list, static _ => (object?)new List<object?>()));
+        Assert.All(pictures, static picture => Assert.Null(picture.Sprite));
     }
 
     [Theory]

@@ -12,29 +12,41 @@ public sealed class NiuNiuTests
     [InlineData("10 9 1 1 4", "13 4 6 2 3", 195)]
     public void Between_equal_hands_the_highest_card_outside_the_niu_decides(string own, string dealer, long win)
     {
-        var facts = new JsonObject { ["1"] = Hand(own), [""] = Hand(dealer) };
+        var facts = new JsonObject { ["1"] = Hand(own, own), [""] = Hand(dealer, dealer) };
         Assert.Equal(win, new NiuNiuRules().WinOf(new() { Result = new([], [], facts) }, "1", [100]));
+    }
 
-        static JsonNode Hand(string values)
+    [Theory]
+    [InlineData("deal", "1 2 9 13 3")]
+    [InlineData("sort", "1 2 9 13 3")]
+    [InlineData("compare", "1 9 13 2 3")]
+    public void Nobody_is_told_his_niu_before_he_has_looked_for_it(string status, string cards)
+    {
+        var table = new Table { Status = status, Result = new([], [], new JsonObject { ["1"] = Hand("1 2 9 13 3", "1 9 13 2 3") }) };
+        var told = new NiuNiuRules().TellOf(table, "1")!["hand"]!.AsArray();
+        Assert.Equal(cards, string.Join(' ', told.Select(static card => card!["value"])));
+    }
+
+    static JsonObject Hand(string dealt, string best)
+    {
+        return new()
         {
-            JsonArray Cards() =>
-                [
-                    .. values
-                        .Split(' ')
-                        .Select(int.Parse)
-                        .Select(static value => new JsonObject
-                        {
-                            ["Value"] = value,
-                            ["Suit"] = 1,
-                            ["Point"] = Math.Min(10, value),
-                        }),
-                ];
-            return new JsonObject
-            {
-                ["Dealt"] = Cards(),
-                ["Best"] = Cards(),
-                ["Chosen"] = Cards(),
-            };
-        }
+            ["Dealt"] = Cards(dealt),
+            ["Best"] = Cards(best),
+            ["Chosen"] = Cards(best),
+        };
+
+        static JsonArray Cards(string values) =>
+            [
+                .. values
+                    .Split(' ')
+                    .Select(int.Parse)
+                    .Select(static value => new JsonObject
+                    {
+                        ["Value"] = value,
+                        ["Suit"] = 1,
+                        ["Point"] = Math.Min(10, value),
+                    }),
+            ];
     }
 }

@@ -186,7 +186,7 @@ sealed class NiuNiuRules : TableRules
             ? new JsonObject
             {
                 ["bestRank"] = hand.BestRank,
-                ["hand"] = Tell(hand.Chosen),
+                ["hand"] = Tell(Seen(table, hand)),
                 ["bestHand"] = Tell(hand.Best),
             }
             : new JsonObject();
@@ -218,6 +218,9 @@ sealed class NiuNiuRules : TableRules
 
     static Dictionary<string, Hand> HandsOf(Drawn drawn) => drawn.Facts.Deserialize<Dictionary<string, Hand>>()!;
 
+    /// <summary>The cards lie as they were dealt until they are laid: else the first three would always be the niu.</summary>
+    static Card[] Seen(Table table, Hand hand) => table.Status is "deal" or "sort" && !hand.IsSorted ? hand.Dealt : hand.Chosen;
+
     static JsonArray Tell(Card[] cards) =>
         new([
             .. cards.Select(static card => new JsonObject
@@ -236,14 +239,14 @@ sealed class NiuNiuRules : TableRules
         return new
         {
             deal = bySeat.Select(static hand => hand is null ? null : new { hand = Tell(hand.Dealt) }),
-            hand_info = bySeat.Select(static hand =>
+            hand_info = bySeat.Select(hand =>
                 hand is null
                     ? null
                     : new
                     {
-                        cur_type_rank = hand.Rank,
+                        cur_type_rank = RankOf(Seen(table, hand)),
                         best_type_rank = hand.BestRank,
-                        cur_hand = Tell(hand.Chosen),
+                        cur_hand = Tell(Seen(table, hand)),
                         best_hand = Tell(hand.Best),
                     }
             ),

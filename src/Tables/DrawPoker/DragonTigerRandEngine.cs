@@ -134,8 +134,8 @@ public sealed class DragonTigerRandEngine : Component
             attach_pos = script.List<int>("attach_pos"),
             auto_hold_pos = script.List<int>("auto_hold_pos"),
             win_pos = script.List<int>("win_pos"),
-            suit = [.. hand.Select(static card => card.Int("suit"))],
-            value = [.. hand.Select(static card => card.Int("value"))],
+            suit = [.. hand.Select(static card => card.Whole("suit"))],
+            value = [.. hand.Select(static card => card.Whole("value"))],
         };
     }
 

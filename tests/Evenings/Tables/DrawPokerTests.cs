@@ -75,6 +75,30 @@ public sealed class DrawPokerTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Otherwise the last hand's card would lie in his place.</summary>
+    [Fact]
+    public void The_joker_is_known_also_where_the_server_leaves_out_his_0()
+    {
+        using var stage = new Stage();
+        int[] values = [];
+        stage.Show(scene =>
+        {
+            var engine = scene.Add(new DragonTigerRandEngine());
+            engine._OnGetFirstDragonTigerData.Add(hand => values = hand.value);
+            engine.GetServerParser(
+                JsonText.ReadMap(
+                    """
+                    {"spinData": {"randType": "mg", "transmit": {
+                        "script": {"current_hand": [{"suit": 2, "value": 8}, {"suit": 1}]},
+                        "prize": {"base_type": 1}
+                    }}}
+                    """
+                )!
+            );
+        });
+        Assert.Equal([8, 0], values);
+    }
+
     [Fact]
     public void The_machine_plays_two_hands_by_itself()
     {

@@ -103,7 +103,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         foreach (var list in betRecords.OfType<List<object?>>().Where(static list => list.Count > 1))
             PayTableParameter.Bets =
             [
-                .. list.OfType<Dictionary<string, object?>>().Select(static bet => new BetData(bet.Number("bet"), bet.Int("size"))),
+                .. list.OfType<Dictionary<string, object?>>().Select(static bet => new BetData(bet.Number("bet"), bet.Whole("size"))),
             ];
         // The last game may have had more bets.
         Player.ChildBetLevel = Math.Clamp(Player.ChildBetLevel, 0, Math.Max(0, Bets.Length - 1));

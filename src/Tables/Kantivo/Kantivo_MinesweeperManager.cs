@@ -74,10 +74,10 @@ public sealed class Kantivo_MinesweeperManager : Component
         {
             CheckState = data.Int("check_state"),
             State = data.Int("state"),
-            BonusObj = data.Int("bonus_obj"),
-            BonusWin = data.Number("bonus_win"),
-            Win = data.Number("win"),
-            TotalWin = data.Number("total_win"),
+            BonusObj = data.Whole("bonus_obj"),
+            BonusWin = data.Amount("bonus_win"),
+            Win = data.Amount("win"),
+            TotalWin = data.Amount("total_win"),
             CurrentRoll =
             [
                 .. data.List<object?>("current_roll")

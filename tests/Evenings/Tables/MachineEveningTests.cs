@@ -160,6 +160,27 @@ public sealed class MachineEveningTests
         evening.WaitFor("the cards", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
     }
 
+    /// <summary>The smallest map has the first size, and a mine leaves nothing: both are 0.</summary>
+    [Fact]
+    public void Where_a_server_leaves_out_a_0_the_smallest_map_is_played_and_its_loss_is_written_down()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static entry => entry["minesBetList"]![0]![0]!.AsObject().Remove("size"))
+        );
+        Sit(evening, "9301", "Kantivo");
+        Begin(evening);
+        evening.Server.Wish = "mine";
+        evening.Server.Faults.Plan(
+            "/api/game/slot/KantivaPlay",
+            Fault.Reword(static reply => reply["gameResult"]!["transmit"]!.AsObject().Remove("total_win"))
+        );
+        Pick(0);
+        evening.WaitFor("OPEN UP");
+        Assert.Equal("0", Assert.Single(PlayerProxy.Instance.GameRecordDates).Win);
+    }
+
     [Fact]
     public void Where_a_server_names_no_limits_a_machine_takes_ten_of_its_largest_chip()
     {

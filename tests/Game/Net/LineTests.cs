@@ -188,6 +188,7 @@ public sealed class LineTests : IDisposable
     [InlineData("14:0{\"sid\":\"s1\"}", "44\"401\"", "5 refused")]
     [InlineData("0{\"sid\":\"s1\"}", "40{\"sid\":\"s2\"}", "5 40 42[\"end\"]")]
     [InlineData("0{\"sid\":\"s1\"}", "44{\"message\":\"401\"}", "5 40 refused")]
+    [InlineData("0{\"sid\":\"s1\"}", "6 44{\"message\":\"401\"}", "5 40 refused")]
     [InlineData("0{\"sid\":\"s1\"}", "", "5 40 2 42[\"end\"]")]
     public void Each_server_is_entered_in_its_own_way_and_pinged_only_where_it_wants_that(string greeting, string answer, string heard)
     {
@@ -205,7 +206,8 @@ public sealed class LineTests : IDisposable
         {
             Assert.False(lobby.IsConnected);
             lobby.Emit("too early");
-            _server.Say(answer);
+            foreach (var frame in answer.Split(' '))
+                _server.Say(frame);
         }
         else
             _stage.Step(2);

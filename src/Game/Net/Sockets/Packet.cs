@@ -37,7 +37,8 @@ public readonly record struct Packet(
     public const string Ping = "2",
         Pong = "3",
         Probe = "2probe",
-        ProbeAnswer = "3probe";
+        ProbeAnswer = "3probe",
+        Nothing = "6";
 
     public Packet()
         : this(EnginePacketTypes.UNKNOWN) { }

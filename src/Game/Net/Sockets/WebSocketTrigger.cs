@@ -137,7 +137,7 @@ public sealed class WebSocketTrigger : Component, IFrame
             IsProbed = true;
         else if (frame == Packet.Ping)
             Send(Packet.Pong);
-        else if (frame != Packet.Pong)
+        else if (frame is not (Packet.Pong or Packet.Nothing))
         {
             // A server that gives a name to whoever it lets in pings by itself, and hangs up on his pings.
             if (frame is ['4', '0', .., '}'])

@@ -63,6 +63,7 @@ public sealed class SpinAccountTests : IDisposable
 
     [Theory]
     [InlineData("""{"canDoubleGame":1,"spinData":{"canDoubleGame":false,"exp":120,"bet":0,"allTotalWin":5}}""", false, "Normal", 120, 5)]
+    [InlineData("""{"spinData":{"canDoubleGame":0,"bet":50,"allTotalWin":5}}""", false, "Normal", 50, 5)]
     [InlineData("""{"canDoubleGame":0,"spinData":{"randType":"dg","bet":50,"win":100,"allTotalWin":5}}""", false, "Gamble", 50, 100)]
     [InlineData("""{"spinData":{"randType":"bg"}}""", true, "BonusGame", 0, 0)]
     public void A_reply_says_what_was_played_and_whether_it_may_be_staked(string reply, bool canDouble, string kind, double bet, double win)

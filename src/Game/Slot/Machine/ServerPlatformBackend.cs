@@ -403,8 +403,8 @@ public sealed partial class ServerPlatformBackend : Component
 
         OnceSpinExp = spin.Int("exp", 0);
         AllTotalBet = spin.Number("bet", 0) is > 0 and var bet ? bet : OnceSpinExp;
-        if (spin.GetValueOrDefault("canDoubleGame") is bool may)
-            CanDoubleGame = may;
+        if (spin.Has("canDoubleGame"))
+            CanDoubleGame = spin.Flag("canDoubleGame");
     }
 
     /// <summary>Free games go one by one. Where more are gone, somebody else has played them, and this scene is out of date.</summary>

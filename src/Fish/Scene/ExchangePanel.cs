@@ -36,8 +36,8 @@ static class ExchangePanel
             var info = exchange._exchangeInfo;
             label.Text = Wording.Format("fish.mixed", $"{held:N0}", $"{info.chipInFishCoins:N0}", $"{info.goldInFishCoins:N0}");
         });
-        // The cannon goes on with what it was loaded from.
-        exchange._OnInputTypeChip.To(tabs[0], static tab => tab.IsOn = true);
+        // The cannon goes on with what it was loaded from, but some machines take gold only.
+        exchange._OnInputTypeChip.To(parts.Machine, m => tabs[m._fishMachineInfo.isGoldLimitedRoom ? 1 : 0].IsOn = true);
         exchange._OnInputTypeGold.To(tabs[1], static tab => tab.IsOn = true);
         var info = scene.Add(new FishMachineInfoProxy());
         parts.Machine._FishMachineInfoEvent.To(info, static (i, machine) => i.SetFishMachineInfo(machine));

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -32,7 +33,8 @@ public sealed class PetEveningTests
         evening.WaitFor("Potential 100");
         Look(evening, "picker");
 
-        // Another egg gets the nest that is best for it.
+        // Another egg gets the nest that is best for it, also where a server tells the eggs once more with the nests.
+        evening.Server.Faults.Plan("/api/petSystem/culture/diskList", Fault.Reword(static reply => reply["eggList"] = new JsonArray()));
         foreach (var color in (string[])["green", "blue", "red"])
         {
             evening.Press(Thing($"egg-{color}").Owner.Position);

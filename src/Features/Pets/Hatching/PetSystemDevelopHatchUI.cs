@@ -145,7 +145,12 @@ public sealed class PetSystemDevelopHatchUI : Component
         var hatch = panel.Add(new PetSystemDevelopHatchAction { _RpcRequester = requester });
         _OnPassAPIReqEvent.To(choose, static (c, chosen) => c.CallApi(chosen));
         _OnPassHatchAPIReqEvent.To(hatch, static (h, chosen) => h.CallApi(chosen));
-        choose._OnPassEggListEvent.To(eggs, static (e, things) => e.Init(things));
+        // Servers may tell the eggs once more with the nests for one: it stays chosen, and its nests are not asked for again.
+        choose._OnPassEggListEvent.To(things =>
+        {
+            if (_prodData.eggItem.id.Length == 0)
+                eggs.Init(things);
+        });
         choose._OnPassDiskListEvent.To(disks, static (d, things) => d.Init(things));
         hatch._UpdateHoleListUIEvent.To(list, static (l, reply) => l.AnalyzeApiData(reply));
         hatch._CloseHatchUIEvent.To(this, static p => p.LayoutClose());

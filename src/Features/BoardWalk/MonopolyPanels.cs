@@ -213,8 +213,8 @@ static class MonopolyPanels
                 left.Restart(Proxy.PropsFreeze);
                 foreach (var (prop, use) in items)
                     (use.TextOf().Text, use.Usable) = (
-                        Wording.Format("walk.useIt", Proxy.Props.GetValueOrDefault(prop)),
-                        Proxy.Props.GetValueOrDefault(prop) > 0 && Proxy.PropsFreeze == 0
+                        Proxy.Props is { } bag ? Wording.Format("walk.useIt", bag.GetValueOrDefault(prop)) : Wording.Of("voucher.use"),
+                        Proxy.Props?.GetValueOrDefault(prop) is not <= 0 && Proxy.PropsFreeze == 0
                     );
             }
         });

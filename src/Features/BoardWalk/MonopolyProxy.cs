@@ -308,8 +308,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             ],
         };
 
-    /// <summary>How many of each thing the player carries.</summary>
-    public Dictionary<string, int> Props { get; private set; } = [];
+    /// <summary>How many of each thing the player carries; null where the server leaves it to the player to try.</summary>
+    public Dictionary<string, int>? Props { get; private set; }
 
     /// <summary>The seconds until the player can use them again.</summary>
     public int PropsFreeze => (int)Math.Ceiling(Math.Max(0, _propsFreeAt - Clock.Real));
@@ -661,7 +661,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                 now.Int("propsFreezeRemaining")
             );
             _propsFreeAt = Clock.Real + Math.Max(0, detail.CurrentData.PropsFreezeRemaining);
-            Props = now.Map("props")?.Keys.ToDictionary(static key => key, key => now.Map("props").Int(key)) ?? [];
+            Props = now.Map("props") is { } bag ? bag.Keys.ToDictionary(static key => key, key => bag.Int(key)) : null;
         }
 
         GetMapDetailData = detail;

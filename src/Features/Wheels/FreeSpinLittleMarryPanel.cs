@@ -51,8 +51,9 @@ public sealed class FreeSpinLittleMarryPanel : Component
     void Fill(Dialog dialog)
     {
         dialog.AddClose();
-        var wheel = PaintedWheel.Build(dialog.Panel, -196, -34, Radius, Places);
-        wheel.Disc.Back.Sprite = WheelLook.Back(WheelLook.Vouchers, Places);
+        var places = Rewards.Count > 1 ? Rewards.Count : Places;
+        var wheel = PaintedWheel.Build(dialog.Panel, -196, -34, Radius, places);
+        wheel.Disc.Back.Sprite = WheelLook.Back(WheelLook.Vouchers, places);
         var turn = wheel.AddHub(128, out var note);
         var side = dialog.Panel.Child("Side").At(272, -34, 316, 440);
         side.Draw(Look.Well);
@@ -98,7 +99,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
                         ? Wording.Format("wheel.amount", reward.value)
                         : $"{Wording.Format("mary.spins", reward.value)} · {MultilanguageManager.GetGameName(reward.gameId)}"
                 );
-                wheel.Roller.SetPrizeCountAndIndex(Places, field);
+                wheel.Roller.SetPrizeCountAndIndex(places, field);
             }
         );
         Request._OnReceiveSpin.To(() =>

@@ -10,6 +10,9 @@ public sealed class FreeSpinLittleMarryProxy : MonoSingleton<FreeSpinLittleMarry
 
     public List<FreeSpinRewardInfo> _FreeSpinRewardInfoList { get; } = [];
 
+    /// <summary>Whatever a server calls free spins, only they have a game.</summary>
     public void AddRewardInfo(Dictionary<string, object?> dic) =>
-        _FreeSpinRewardInfoList.Add(new(dic.Text("type"), dic.Text("gameId"), dic.Int("value")));
+        _FreeSpinRewardInfoList.Add(
+            new(dic.Text("gameId") is { Length: > 0 } ? FreeSpins : dic.Text("type"), dic.Text("gameId"), dic.Int("value"))
+        );
 }

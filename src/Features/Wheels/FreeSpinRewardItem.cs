@@ -17,7 +17,9 @@ public sealed class FreeSpinRewardItem : Component
         if (game is not null)
             GameImage.Sprite = game;
         Count.Text =
-            reward.type == FreeSpinLittleMarryProxy.Chips ? LuckyWheelRequest.SetPrize([$"{reward.value}"])[0] : $"×{reward.value}";
+            reward.type != FreeSpinLittleMarryProxy.Chips ? $"×{reward.value}"
+            : reward.value % 1000 == 0 ? LuckyWheelRequest.SetPrize([$"{reward.value}"])[0]
+            : $"{reward.value:N0}";
     }
 
     static void Add(SceneObject item, Image picture) =>

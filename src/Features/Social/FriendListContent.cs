@@ -40,7 +40,7 @@ public sealed class FriendListContent : Component
         var room = win.Child("Room")
             .At(60, -11, 90, 22)
             .Write("", Styles.Small.Sized(13).Colored(Palette.Gold) with { Across = Align.End });
-        var score = win.Child("Score").At(0, -11, 210, 28).Write("", Styles.Golden.Sized(20) with { Across = Align.Start });
+        var score = win.Child("Score").At(-46, -11, 118, 28).Write("", Styles.Golden.Sized(20) with { Across = Align.Start });
         var chat = row.Button("community.chat", Tone.Blue, -left - 80, 0, 124, 46, 17);
         chat.OnClick.To(() => write(friend.FriendData.uid));
         row.Add(new Button()).OnClick.To(friend, static f => f.OpenPlayerInfo());

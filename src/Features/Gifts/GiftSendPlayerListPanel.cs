@@ -23,8 +23,11 @@ public sealed class GiftSendPlayerListPanel : Component
                 row.Child("Name").Fill(20, 0, 150, 0).Write("", Styles.Left.Sized(18)).Follow(item._OnName);
                 row.Child("Date").Fill(250, 0, 16, 0).Write("", Styles.Small.Sized(14)).Follow(item._OnDate);
                 row.Add(new Button()).OnClick.To(item, static i => i.SelectItem());
-                item._OnClickName.To(request, static (r, nickname) => r.InputNameSet(nickname));
-                item._OnClickID.To(request, static (r, uid) => r.GetGiftBothDataRequest(uid));
+                item._OnClickName.To(request, static (r, nickname) =>
+                {
+                    r.InputNameSet(nickname);
+                    r.GetGiftBothDataRequest(nickname);
+                });
                 return item.SetData;
             }
         );

@@ -25,6 +25,8 @@ public sealed class MedalEveningTests
             Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete)
         );
         Look("own");
+        evening.Stage.Run(1);
+        Assert.True(PlayerProxy.Instance.PlayerRedDotData.achievement);
         // Without scrolling to it.
         Assert.Contains(evening.Stage.World.Scenes.FindAll<AchievementElement>()[0].Owner.FindAll<AchievementTask>(), static task =>
             task.RewardState == AchievementTask.eRewardState.eComplete

@@ -28,7 +28,10 @@ static class AchievementWindow
             )
         );
         proxy.OnTaskEvent.To(places.Lights, static l => l.getLight());
-        places.Foot?.Hang("🏅", "medals.title", light: "achievement").Button.OnClick.To(proxy, static p => p.InitializeSelf());
+        if (places.Foot?.Hang("🏅", "medals.title", light: "achievement").Button.OnClick is not { } open)
+            return;
+        open.To(proxy, static p => p.InitializeSelf());
+        open.To(places.Lights, static l => l.closeLight("achievement"));
     }
 
     static void Fill(Dialog dialog, AchievementProxy proxy)

@@ -28,6 +28,7 @@ static class GiftWindow
                 _VIPLevelParameter = GameTables.VipLevels,
                 _RequestEvent =
                 [
+                    new() { name = GiftRequest.Log },
                     new() { name = GiftRequest.LogMessage },
                     new() { name = GiftRequest.Code },
                     new() { name = GiftRequest.LastPlayers },
@@ -39,6 +40,10 @@ static class GiftWindow
             news.To(gifts, static g => g.CheckPageOpen());
             news.To(places.Lights, static l => l.getLight());
         }
+
+        // Not every server knows by itself that the player has looked.
+        request.Of(GiftRequest.LogMessage)._OnEnd.To(places.Lights, static l => l.closeLight("giftMessage"));
+        request.Of(GiftRequest.Log)._OnEnd.To(places.Lights, static l => l.closeLight("giftLog"));
 
         Action<int> open = null!;
         GiftPanel panel = null!;

@@ -1,3 +1,5 @@
+using Zelk.PlayServer;
+
 namespace Zelk.Game.Tests;
 
 public sealed class SouvenirEveningTests
@@ -51,10 +53,10 @@ public sealed class SouvenirEveningTests
     }
 
     [Fact]
-    public void The_menu_marks_what_its_red_dot_stands_for_until_it_is_looked_at()
+    public void Red_dots_shine_until_the_player_has_looked_also_where_the_house_waits_to_be_told()
     {
-        using var evening = new Evening().EnterLobby();
-        evening.WaitFor("Dunmora");
+        using var evening = ThemeEveningTests.InWeekOf(Seasons.BoardWalk);
+        evening.WaitFor("Shore");
         evening.Server.House.Do(static turn =>
             turn.Store.Run(
                 $"INSERT INTO souvenir (uid, type, gameId, reason, gold, at) VALUES ({PlayerProxy.Instance.Id}, 'cap', '', 'souvenir.win', 1, {turn.Now})"
@@ -72,9 +74,85 @@ public sealed class SouvenirEveningTests
         evening.WaitFor("For a very large win");
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
         evening.WaitFor("both dots to go", () => !entrance.Dot.Active && !IsMarked());
+
+        (string Dot, Action Look)[] dots =
+        [
+            ("box", CallerProxy.Instance.OpenBox),
+            ("entity", CallerProxy.Instance.OpenEntity),
+            ("bag", CallerProxy.Instance.OpenBagSystem),
+            ("achievement", AchievementProxy.Instance.InitializeSelf),
+            ("giftMessage", GiftProxy.Instance._OnShowLayout.Raise),
+            ("giftLog", GiftProxy.Instance._OnShowLayout.Raise),
+            ("petCulture", () => Visit("culture")),
+            ("petAlbum", () => Visit("album")),
+            ("petTreasureHunter", () => Visit("treasureHunt")),
+            ("petGift", () => Visit("gift")),
+            ("monopoly", MonopolyProxy.Instance.CheckSpinning),
+            ("monopolyLog", () => Walk("📜")),
+            ("collectionBook", () => Walk("📖")),
+        ];
+        foreach (var (dot, look) in dots)
+        {
+            LookAt(dot, look);
+            Assert.False(IsKept(dot), dot);
+        }
+
+        // A look alone takes no gift.
+        evening.Server.House.Do(static turn =>
+            turn.Store.Run(
+                $"INSERT INTO gift (sender, receiver, gold, fee, status, at) VALUES ('1000001', {PlayerProxy.Instance.Id}, 20000, 0, '0', {turn.Now})"
+            )
+        );
+        LookAt("giftMessage", GiftProxy.Instance._OnShowLayout.Raise);
+        Assert.True(IsKept("giftMessage"));
         Assert.Empty(evening.Stage.Errors);
 
         bool IsMarked() => entry.Owner.Children.Any(static child => child.Name == "Dot" && child.Active);
+
+        void LookAt(string dot, Action look)
+        {
+            evening.Server.House.Do(turn =>
+            {
+                var lit = turn.Store.Load<Lights.Lit>(PlayerProxy.Instance.Id);
+                lit.Tested.Add(dot);
+                turn.Store.Save(PlayerProxy.Instance.Id, lit);
+            });
+            evening.Stage.World.Scenes.FindAll<MeLightProxy>()[^1].getLight();
+            evening.Stage.Run(1);
+            look();
+            evening.Stage.Run(2);
+            evening.WaitFor("the lobby again", () =>
+            {
+                evening.Press(Engine.Key.Escape);
+                return !evening.Stage.World.Scenes.FindAll<Dialog>().Exists(static dialog => dialog.Owner.ActiveInTree);
+            });
+            evening.Stage.Run(1);
+        }
+
+        // As a tester lights one: whatever has become of it, it shines until the game says that it was looked at.
+        bool IsKept(string dot)
+        {
+            var isKept = false;
+            evening.Server.House.Do(turn => isKept = turn.Store.Load<Lights.Lit>(PlayerProxy.Instance.Id).Tested.Contains(dot));
+            return isKept;
+        }
+
+        void Visit(string room)
+        {
+            CallerProxy.Instance.OpenPetSystem();
+            evening.Stage.Run(1);
+            evening.Stage.World.Scenes.FindAll<PetSystemUIManager>()[0].Enter(room);
+        }
+
+        void Walk(string door)
+        {
+            MonopolyProxy.Instance.CheckSpinning();
+            evening.Stage.Run(1);
+            evening
+                .Stage.World.Scenes.FindAll<Engine.Button>()
+                .Last(button => button.Owner.ActiveInTree && button.Owner.Name == door)
+                .Click();
+        }
     }
 
     /// <summary>The last code that went out, into the open window's field.</summary>

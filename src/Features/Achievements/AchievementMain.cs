@@ -4,6 +4,11 @@ public sealed class AchievementMain
     public AchievementTopData topData = new();
     public List<AchievementBestData> ListBest = [];
     public List<AchievementObjectData> ListObject = [];
+
+    /// <summary>They are the player's, not another's.</summary>
+    public bool IsOwn { get; init; }
+
+    public bool IsWaiting => ListObject.Exists(static group => group.listTask.Exists(static task => task.IsWaiting));
 }
 
 /// <summary>Whose medals they are, and how many of them he has.</summary>

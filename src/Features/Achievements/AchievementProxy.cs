@@ -86,6 +86,7 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
         var isOwn = reply.Text("owner") == "self";
         return new()
         {
+            IsOwn = isOwn,
             topData = new()
             {
                 totalAchievement = data.Whole("totalAchievement"),

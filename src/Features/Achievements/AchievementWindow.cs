@@ -28,10 +28,10 @@ static class AchievementWindow
             )
         );
         proxy.OnTaskEvent.To(places.Lights, static l => l.getLight());
-        if (places.Foot?.Hang("🏅", "medals.title", light: "achievement").Button.OnClick is not { } open)
-            return;
-        open.To(proxy, static p => p.InitializeSelf());
-        open.To(places.Lights, static l => l.closeLight("achievement"));
+        proxy.OnCloseEvent.To(places.Lights, l =>
+            l.CloseUnless(!proxy.AchievementMain.IsOwn || proxy.AchievementMain.IsWaiting, "achievement")
+        );
+        places.Foot?.Hang("🏅", "medals.title", light: "achievement").Button.OnClick.To(proxy, static p => p.InitializeSelf());
     }
 
     static void Fill(Dialog dialog, AchievementProxy proxy)

@@ -37,6 +37,17 @@ static class MonopolyPanels
             dialog.OnClose.To(places.Lights, static l => l.getLight());
         }
 
+        Proxy._OnPlayerLogCount.To(places.Lights, static (l, _) => l.closeLight("monopolyLog"));
+        Proxy
+            .Answered("collectionBook/list")
+            .To(places.Lights, static l =>
+                l.CloseUnless(
+                    Proxy
+                        .GetCollectionBookListData.SelectMany(static theme => theme.Group.Values)
+                        .Any(static page => Array.Exists(page, static row => row is { Collected: true, Received: false })),
+                    "collectionBook"
+                )
+            );
         MonopolySettlementController.Build(scene);
         // Whoever has closed the shore before the answer came is not asked where to go, nor while he reads another of its windows.
         panel.FindUp<Dialog>()!.OnOpen.To(maps, static d => d.Await());

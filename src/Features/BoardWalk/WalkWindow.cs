@@ -23,7 +23,7 @@ static class WalkWindow
         // Places change their owners at night, and a week ends.
         NewDay.Watch(dialog, proxy.GetMapDetail);
         dialog.OnOpen.To(entrance, static e => e.HasNews = false);
-        dialog.OnClose.To(places.Lights, static l => l.getLight());
+        dialog.OnClose.To(places.Lights, static l => l.closeLight("monopoly"));
         places.Lights.OnMonopolyEvent.To(proxy, static (p, entrance, log, book) => p.RedPointStatus(entrance, log, book));
         proxy._OnOpenProfile.To(static uid => OtherProfileWindow.Open(uid));
     }

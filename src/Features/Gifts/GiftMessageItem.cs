@@ -130,11 +130,11 @@ public sealed class GiftMessageItem : Component
         {
             case "send":
                 _OnIsSenderIcon.Raise();
-                (data.status is "1" or "2" ? _OnIsSenderBtn : _OnIsWait).Raise();
+                (data.IsAwaited ? _OnIsSenderBtn : _OnIsWait).Raise();
                 break;
             case "receive":
                 _OnIsReceiverIcon.Raise();
-                (data.status == "0" ? _OnIsReceiverBtn : _OnIsWait).Raise();
+                (data.IsAwaited ? _OnIsReceiverBtn : _OnIsWait).Raise();
                 break;
         }
 

@@ -51,6 +51,9 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
         public long snsLastSendTime;
 
         public LOGTYPE logtype;
+
+        /// <summary>The next step is the player's own.</summary>
+        public bool IsAwaited => (type, status) is ("receive", "0") or ("send", "1" or "2");
     }
 
     /// <summary>How much the player has, and may give.</summary>

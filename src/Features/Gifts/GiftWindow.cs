@@ -41,8 +41,11 @@ static class GiftWindow
             news.To(places.Lights, static l => l.getLight());
         }
 
-        // Not every server knows by itself that the player has looked.
-        request.Of(GiftRequest.LogMessage)._OnEnd.To(places.Lights, static l => l.closeLight("giftMessage"));
+        request
+            .Of(GiftRequest.LogMessage)
+            ._OnEnd.To(places.Lights, static l =>
+                l.CloseUnless(GiftProxy.Instance.GiftMessageDataList.Exists(static gift => gift.IsAwaited), "giftMessage")
+            );
         request.Of(GiftRequest.Log)._OnEnd.To(places.Lights, static l => l.closeLight("giftLog"));
 
         Action<int> open = null!;

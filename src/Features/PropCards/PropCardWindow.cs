@@ -22,7 +22,7 @@ static class PropCardWindow
         });
         places.Foot!.Hang("🃏", "card.title", "bag").Button.OnClick.To(Open);
         places.Managers.Caller.OnOpenBagSystem.To(Open);
-        dialog.OnClose.To(places.Lights, static l => l.getLight());
+        dialog.OnClose.To(places.Lights, static l => l.closeLight("bag"));
 
         void Open()
         {

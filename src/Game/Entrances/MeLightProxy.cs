@@ -86,13 +86,20 @@ public sealed class MeLightProxy : Component
     public void rpcUpdateLight(MeLightUpdateInfo info) =>
         _RpcRequester.Request("/api/me/light", new() { ["name"] = info.name, ["value"] = info.value }, Take, null, isQuiet: true);
 
-    /// <summary>The player has looked at it.</summary>
+    /// <summary>The player has looked at it. Not every server knows that by itself; the answer tells of all lights.</summary>
     public void closeLight(string key)
     {
         if (key is "chatRoom" or "loudPublic")
             Set(key, false);
         else
             rpcUpdateLight(new() { name = key });
+    }
+
+    /// <summary>The player has looked, too; but the dot of something that he can still do or fetch there stays until that is done.</summary>
+    public void CloseUnless(bool waits, string key)
+    {
+        if (!waits)
+            closeLight(key);
     }
 
     public void showLight(string key) => Set(key, true);

@@ -11,7 +11,7 @@ public static class SouvenirWindow
         var proxy = places.Scene.Child("Souvenirs").Add(new ReceiveAwardProxy { _rpcRequester = managers.Requester });
         var dialog = Dialog.Build(places.Scene, "souvenir.title", Wide, High, d => Fill(d, proxy, managers));
         managers.Caller.OnOpenEntity.To(dialog, static d => d.Open());
-        dialog.OnClose.To(places.Lights, static l => l.getLight());
+        dialog.OnClose.To(places.Lights, static l => l.closeLight("entity"));
         // Older servers only say that it was done.
         proxy.OnChanged.To(managers.Starter, static s => s.GetUserData());
         proxy.OnChanged.To(proxy, static p => p.GetEntityList());

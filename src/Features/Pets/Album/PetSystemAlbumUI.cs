@@ -135,6 +135,7 @@ public sealed class PetSystemAlbumUI : LayoutView
         more.OnClick.To(ui, static u => u.UpdatePage("+"));
         list._PassDataToLayOut.To(ui, static (u, album) => u.Init(album));
         list._PassDataToLayOut.To(rooms.OnDone, static (done, _) => done.Raise());
+        list._PassDataToLayOut.To(rooms.Places.Lights, static (l, _) => l.closeLight("petAlbum"));
         ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
     }
 

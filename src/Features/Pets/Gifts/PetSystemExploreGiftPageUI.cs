@@ -71,6 +71,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
         last._OnSetPlayerListEvent.To(receivers, static (r, players) => r.PlayerListInit(players));
         record._OnSetPlayerListEvent.To(log, static (l, gifts) => l.PlayerListInit(gifts));
         record._OnSetPlayerListEvent.To(rooms.OnDone, static (done, _) => done.Raise());
+        record._OnSetPlayerListEvent.To(rooms.Places.Lights, static (l, _) => l.closeLight("petGift"));
         send._OnEndEvent.To(ui, static u => u.BackToFistPage());
         send._OnEndEvent.To(Load);
         ui._OnSetGiftMainUIEvent.To(isShown =>

@@ -42,6 +42,12 @@ public sealed class PetSystemDevelopUI : LayoutView
             list.CallApi();
         });
         ui.OnNext.To(rooms.OnNextEgg, static (told, seconds) => told.Raise(seconds));
+        list._PassDataToLayOut.To(rooms.Places.Lights, static (l, data) =>
+            l.CloseUnless(
+                data.productionList.productionList.Exists(static place => place.singleHole is { used: true, seconds: < 1 }),
+                "petCulture"
+            )
+        );
         ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
     }
 

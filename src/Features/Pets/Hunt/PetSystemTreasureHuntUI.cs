@@ -75,6 +75,12 @@ public sealed class PetSystemTreasureHuntUI : LayoutView
                         .Min()
             )
         );
+        step._PassDataToLayOut.To(rooms.Places.Lights, static (l, hunts) =>
+            l.CloseUnless(
+                hunts.dataList.Exists(static hunt => hunt.huntGroup.Exists(static group => group.treasure.type == Treasure.Available)),
+                "petTreasureHunter"
+            )
+        );
         ui._OnOpenLayoutEvent.To(ui, u =>
         {
             step.CallApi();

@@ -160,12 +160,19 @@ public sealed class VantrossaAutoSpin : Component
     protected override void Created()
     {
         PlayerPrefsUtility.LoadDataOverwrite(_VantrossaAutoSpinInfo);
-        World.Notices.Paused.Add(Save);
+        World.Notices.Paused.Add(Pause);
     }
 
     protected override void Destroyed()
     {
-        World.Notices.Paused.Remove(Save);
+        World.Notices.Paused.Remove(Pause);
+        Save();
+    }
+
+    /// <summary>Whoever looks away before his bet is made is told on his return whether he still can.</summary>
+    void Pause()
+    {
+        _placement.Stop();
         Save();
     }
 

@@ -159,7 +159,7 @@ static partial class VantrossaScene
         // Who has looked away for a while bets in this race, too, if he has not done so yet.
         open.OnEnter.To(() =>
         {
-            if (BetGameProxy.Instance.SelfPlayerInfo()?.Bet.Sum() != 0)
+            if (call.IsOnItsWay || BetGameProxy.Instance.SelfPlayerInfo()?.Bet.Sum() != 0)
                 return;
             auto.CheckAutoBet("bet");
             Again();

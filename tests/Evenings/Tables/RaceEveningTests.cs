@@ -171,6 +171,27 @@ public sealed class RaceEveningTests
     }
 
     [Fact]
+    public void Who_looks_away_just_before_his_automatic_bet_does_not_make_it_twice()
+    {
+        using var evening = Sit(new Evening());
+        // Bets stay open, as where others still think.
+        evening.Server.Faults.Plan("/api/game/bet/ready", Fault.Refuse("255.001"), int.MaxValue);
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(0.5);
+        evening.Press("Auto");
+        evening.Stage.World.Scenes.FindAll<VantrossaAutoSpin>()[0].AddLowestAreaValue(0);
+        evening.Press("Start");
+        NextRace(evening);
+        evening.Live(0.5);
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Live(5);
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.Live(6);
+        Assert.Equal((TableStatus.bet, 100), (BetGameTableProxy.Instance.Status, BetGameSelfProxy.Instance.PlayerTotalBet));
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
     public void Automatic_bets_go_where_the_odds_are_in_every_race()
     {
         using var evening = Sit(new Evening());

@@ -1,5 +1,5 @@
 /// <summary>A fish machine's state: its seats, fish, groups and bullets, as the server tells them.</summary>
-public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, IFrame
+public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, ILateFrame
 {
     public readonly SceneEvent _OnSeatGroupInit = new(),
         _OnRebateDataInit = new(),
@@ -111,7 +111,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         _refreshAt = Clock.Now + 5;
     }
 
-    public void EachFrame()
+    /// <summary>By now all groups have swum on by what this frame took.</summary>
+    public void LateFrame()
     {
         if (Clock.Now < _refreshAt)
             return;

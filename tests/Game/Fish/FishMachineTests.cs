@@ -156,6 +156,23 @@ public sealed class FishMachineTests : IDisposable
     }
 
     [Fact]
+    public void A_group_is_where_its_server_has_it_once_the_window_has_stood_still()
+    {
+        var way = _scene.Child("Way").Add(new TimelinePlayer { Asset = new Timeline(60), Time = 10 });
+        way.Play();
+        _machine.AddDirectorData(
+            new()
+            {
+                id = "group",
+                StartTS = FishMachineProxy.Now - 10,
+                _directorControl = way.Owner.Add(new DirectorControl { CurrentDirector = way }),
+            }
+        );
+        _stage.Step(6);
+        Assert.Equal(16, way.Time, 1e-3);
+    }
+
+    [Fact]
     public void The_next_bet_is_asked_for_and_holds_when_the_server_says_so()
     {
         var bets = _scene.Add(new BetManager());

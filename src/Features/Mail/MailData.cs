@@ -66,11 +66,14 @@ public sealed class MailData
         if (mail.Map("collect") is { } holds)
             data.collectData = new()
             {
-                gold = holds.Amount("gold"),
-                chip = holds.Amount("chip"),
-                diamond = holds.Amount("diamond"),
-                freespin = holds.Amount("freeSpin"),
+                gold = Held(holds, "gold"),
+                chip = Held(holds, "chip"),
+                diamond = Held(holds, "diamond"),
+                freespin = Held(holds, "freeSpin"),
             };
         return data;
     }
+
+    /// <summary>What isn't told is none. An empty text is for what can't be taken at present.</summary>
+    static double Held(Dictionary<string, object?> holds, string key) => holds.GetValueOrDefault(key) is null ? 0 : holds.Number(key);
 }

@@ -24,6 +24,13 @@ public sealed class MailBoxTests
         Assert.Equal(eMailBannerClickState.eBannerClickTypeNone, MailBanner.Read(Map("""{ "click": "soon" }""")).MailClickTypeState);
     }
 
+    [Fact]
+    public void What_can_t_be_taken_at_present_is_told_apart_from_what_a_letter_lacks()
+    {
+        var holds = MailData.Read(Map("""{ "collect": { "gold": 5, "chip": "", "diamond": null } }""")).collectData;
+        Assert.Equal((5, -1, 0, 0), (holds.gold, holds.chip, holds.diamond, holds.freespin));
+    }
+
     [Theory]
     [InlineData("view", "delete", "system", "delete view back")]
     [InlineData("go", "delete", "system", "go delete back")]

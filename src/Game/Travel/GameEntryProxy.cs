@@ -168,7 +168,8 @@ public sealed class GameEntryProxy : Component
 
     static void TakeBets(Dictionary<string, object?> from, string key)
     {
-        if (!from.Has(key))
+        // Where a bet is more than a number, the game reads it for itself.
+        if (!from.Has(key) || from.List<object?>(key).Any(static bet => bet is Dictionary<string, object?>))
             return;
         var bets = from.List<double>(key);
         var room = PlayerProxy.Instance.BetLevel;

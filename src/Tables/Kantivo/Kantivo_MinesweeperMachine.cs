@@ -100,11 +100,9 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
     /// <summary>Of several lists the last one holds that has a choice in it.</summary>
     public void InitBet(IEnumerable<object?> betRecords)
     {
-        foreach (var list in betRecords.OfType<List<object?>>().Where(static list => list.Count > 1))
-            PayTableParameter.Bets =
-            [
-                .. list.OfType<Dictionary<string, object?>>().Select(static bet => new BetData(bet.Number("bet"), bet.Whole("size"))),
-            ];
+        foreach (var list in betRecords.OfType<List<object?>>())
+            if (list.OfType<Dictionary<string, object?>>().ToArray() is { Length: > 1 } bets)
+                PayTableParameter.Bets = [.. bets.Select(static bet => new BetData(bet.Number("bet"), bet.Whole("size")))];
         // The last game may have had more bets.
         Player.ChildBetLevel = Math.Clamp(Player.ChildBetLevel, 0, Math.Max(0, Bets.Length - 1));
     }

@@ -383,6 +383,23 @@ public sealed class MachineEveningTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>Not every server has a list of its own for them.</summary>
+    [Fact]
+    public void Maps_cost_what_the_bets_of_the_machine_say()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static reply =>
+            {
+                reply.Remove("minesBetList");
+                reply["betList"] = JsonNode.Parse("""[{"bet": 300, "size": 0}, {"bet": 700, "size": 1}]""");
+            })
+        );
+        Sit(evening, "9301", "Kantivo");
+        Assert.Equal([new(300, 0), new BetData(700, 1)], Mines.Bets);
+    }
+
     [Theory]
     [InlineData("1011", "Dunmora", "SPIN")]
     [InlineData("9301", "Kantivo", "OPEN UP")]

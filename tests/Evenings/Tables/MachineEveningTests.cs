@@ -400,6 +400,24 @@ public sealed class MachineEveningTests
         Assert.Equal([new(300, 0), new BetData(700, 1)], Mines.Bets);
     }
 
+    /// <summary>Some servers tell of it with the play that has brought it.</summary>
+    [Fact]
+    public void A_new_level_is_told_at_the_machine_where_it_was_reached()
+    {
+        using var evening = Sit("9302", "Ilvasto");
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+                reply["playerData"] = JsonNode.Parse("""{"lv": 7, "lvExp": 1, "lvNextExp": 9, "chip": 5000, "lvUpgrade": {"chip": 4321}}""")
+            )
+        );
+        evening.WaitFor("CAST!");
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
+        evening.Press("CAST!");
+        evening.WaitFor("+4,321");
+        Assert.Equal(7, PlayerProxy.Instance.Level);
+    }
+
     [Theory]
     [InlineData("1011", "Dunmora", "SPIN")]
     [InlineData("9301", "Kantivo", "OPEN UP")]

@@ -84,6 +84,7 @@ public abstract class BetMachineGame : SoloGame
         var platform = rules.Add(new ServerPlatformBackend { MarqueeRpcRequester = frame.Managers.Requester });
         var backend = rules.Add(new ServerBetGameBackend { RpcRequester = frame.Managers.Requester, _ServerPlatformBackend = platform });
         backend._APIResultBackend.To(platform.SetPlatformBackend);
+        LevelUpEffect.Build(frame.Scene, platform);
         backend._CallAPIEvent.To(backend, static (b, main, side) => b.GetSpinAPI(main, side));
         var source = World.Current.Of<ResultSource>();
         var engine = DeveloperTools.AreOn ? source.EngineOf(sheet.Id) : [];
@@ -245,6 +246,10 @@ public abstract class BetMachineGame : SoloGame
             if (isLost)
                 return;
             platform.SendMarqueeSend();
+            // Some servers tell a new level with the play that has brought it, others by themselves.
+            if (platform.Lv > 0)
+                platform.SetPlayerValue();
+            platform.CheckPlayLvEffect();
             Open(true);
             Singles.Find<IVouchers>()?.CheckCurFreeSpinUseCount();
             auto.Shown(win);

@@ -12,13 +12,16 @@ static class FishDoors
         var header = PlayerHeader.Build(scene, Palette.Night);
         header.Add(new Group { Layer = 30 });
         header.Active = false;
+        var side = Entrances.Plates(scene.Child("Side").At(-Edge, 240, 62, 44));
+        // A second one stands before the first, since the screen ends behind it.
+        side.Owner.Corner(1, 0.5f);
         new ScenePlaces
         {
             Scene = scene,
             Managers = managers,
             Header = header,
             Top = PlayerHeader.Top(header),
-            Side = Entrances.Plates(scene.Child("Side").At(-Edge, 240, 62, 44)),
+            Side = side,
             Kind = MeLightProxy.eMenuType.eGame,
             Chat = (0, -216, 640),
         }.Open();

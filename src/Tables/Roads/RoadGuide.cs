@@ -12,6 +12,8 @@ static class RoadGuide
         guide.Child("Text").Fill(26, 12, 26, 12).Write("", Styles.Reading.Sized(17) with { Across = Align.Start }).Speak(text);
         guide.Add(new Button { Key = Key.Escape }).OnClick.To(guide, static g => g.Active = false);
         guide.Active = false;
+        // Whoever opens the panel again wants to see the roads.
+        panel.WhenShown(() => guide.Active = false);
         panel.IconButton("❓", button.X, button.Y, 26).OnClick.To(guide, static g => g.Active = !g.Active);
     }
 }

@@ -575,6 +575,14 @@ public sealed class StoreTests
         evening.WaitFor("US$ 100");
         Assert.Equal(1, asked);
 
+        // A way doesn't rest for longer than it says.
+        evening.Press("Bank transfer");
+        evening.WaitFor("is resting");
+        evening.Press("My VIP");
+        evening.Skip(TimeSpan.FromHours(3));
+        evening.Press("Ways to pay");
+        evening.WaitFor("US$ 100");
+
         evening.Server.Faults.Plan("/api/buy/getPaymentList", Fault.Say(new { data = Array.Empty<object>() }));
         ways.GetFirstPaymentType("byNothing");
         evening.WaitFor("This part of the store is closed.");

@@ -98,6 +98,9 @@ static class PaymentPage
                     Clear();
                     goods.OpenProductList(way, kind);
                 }
+                // Or the way no longer rests.
+                else if (notice.Active && deposit.CategoryId.Length > 0 && !deposit.CheckMaintainTime())
+                    chosen.GetFirstPaymentType(deposit.CategoryId);
             },
             categories.CloseGetCategoryList
         );

@@ -246,10 +246,12 @@ static class GoldPage
         item._ThresholdEvent.To(gate, static (label, value) => label.Text = $"👑 {value:N0}");
         item.OnBig.To(icon.Owner, static (i, isBig) => i.LocalScale = new Vector3(isBig ? 1.25f : 1));
         row.Add(new Button()).OnClick.To(item, static i => i.OpenTreasure());
-        item._OpenTreasureEvent.To(gives, static (g, it) =>
+        item._OpenTreasureEvent.To(gives, (g, it) =>
         {
             g.SetTreasure(it);
             g.OpenPanel();
+            // No single purchase brings it.
+            g._Description.Raise($"{Wording.Of("vip.points")}  👑 {item.Threshold:N0}");
         });
         item._InvokeSprite.To(gives, static (g, sprite) => g.SetTreasureImage(sprite));
     }

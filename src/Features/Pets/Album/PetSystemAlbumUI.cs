@@ -196,15 +196,17 @@ public sealed class PetSystemAlbumUI : LayoutView
 
     public void SetMainSelectedPet()
     {
-        if (_chosenOne is null || Pets.Find(_chosenOne.id) is not { } pet)
+        if (_chosenOne is null)
         {
             _MainPetUIDarken.Raise();
             return;
         }
 
-        (MainPet.Owner.Active, Nobody.Active) = (true, false);
+        // Other servers may have some that can't be painted.
+        var pet = Pets.Find(_chosenOne.id);
+        (MainPet.Owner.Active, Nobody.Active) = (pet is not null, false);
         (Name.Text, Count.Text) = (_chosenOne.name, $"№ {_chosenOne.no}  ·  {Wording.Format("pets.count", _chosenOne.count)}");
-        if (MainPet.Pet != pet)
+        if (pet is not null && MainPet.Pet != pet)
             MainPet.Show(pet);
     }
 

@@ -219,8 +219,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
             {
                 1 => Wording.Of("b309"),
                 2 => Wording.Of("b308"),
-                3 => Wording.Of("b353"),
-                _ => "",
+                _ => Wording.Of("b353"),
             },
             Wording.Of("b189")
         );

@@ -21,6 +21,11 @@ public sealed class SouvenirEveningTests
         Type(evening, 1);
         evening.Press("Link");
         evening.Press("Change to gold");
+        // Whoever closes the window comes back to the code that he has.
+        evening.WaitFor("A code went to your phone.");
+        evening.Press(Engine.Key.Escape);
+        evening.Press("Change to gold");
+        evening.Press("OK");
         Type(evening, 2);
         Look(evening, "code");
         var gold = PlayerProxy.Instance.Gold;

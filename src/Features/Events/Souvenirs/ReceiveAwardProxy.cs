@@ -34,6 +34,7 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
         _offset,
         _nextUpdateTime = -1;
     string _pid = "",
+        _sentFor = "",
         _confirmCode = "";
     bool _dateLimit,
         _callMore;
@@ -53,6 +54,8 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
     public SceneEvent OnCodeSent => Row(ChangePath).APISuccess;
 
     public SceneEvent OnChanged => Row(ConfirmPath).APISuccess;
+
+    public SceneEvent OnCodeRefused => Row(ChangePath).ErrorBack;
 
     public void GetEntityList(int typeIndex)
     {
@@ -131,12 +134,17 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
     /// <summary>What the souvenir is worth that becomes gold.</summary>
     public double Gold => Array.Find(_entityDatas, one => one.Pid == _pid).Value;
 
+    /// <summary>The last code that was sent is for the chosen souvenir.</summary>
+    public bool HasCode => _pid == _sentFor;
+
     public void SetConfirmCode(string code) => _confirmCode = code;
 
     public void CheckCaptchaTime() => _OnCaptchaTime.Raise(_nextUpdateTime);
 
     public void EntityExchangeGold() =>
-        GetRequest(ChangePath, "POST", new() { ["pid"] = _pid }, null, reply => _nextUpdateTime = reply.Int("nextUpdateTime", UsualWait));
+        GetRequest(ChangePath, "POST", new() { ["pid"] = _pid }, null, reply =>
+            (_sentFor, _nextUpdateTime) = (_pid, reply.Int("nextUpdateTime", UsualWait))
+        );
 
     public void EntityExchangeConfirm() =>
         GetRequest(ConfirmPath, "POST", new() { ["pid"] = _pid, ["code"] = _confirmCode }, null, static _ => { });

@@ -75,6 +75,12 @@ public static class SouvenirWindow
         dialog.OnOpen.To(proxy, static p => p.GetEntityList(0));
         dialog.OnClose.To(tabs[0], static t => t.IsOn = true);
         proxy.OnCodeSent.To(code, static c => c.Open());
+        // Whoever has closed it comes back to the code that he has.
+        proxy.OnCodeRefused.To(code, c =>
+        {
+            if (proxy.HasCode && !c.Owner.Active)
+                c.Open();
+        });
         proxy.OnChanged.To(code, static c => c.Close());
         proxy.OnChanged.To(() => ChestRewardShow.In(scene).Show(Wording.Of("souvenir.paid"), ChestRewardData.Of(("gold", proxy.Gold))));
     }

@@ -65,10 +65,12 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
     public void ReceiveSpinHistoryData(Dictionary<string, object?>? lastRoll)
     {
         OnInit();
-        if (ResultsOf(lastRoll.Map("symbolRecord")) is not { } results)
-            return;
-        _currentHistoryData.Clear();
-        _currentHistoryData.AddRange(results.Reverse().Take(_HistoryCount - 1));
+        if (ResultsOf(lastRoll.Map("symbolRecord")) is { } results)
+        {
+            _currentHistoryData.Clear();
+            _currentHistoryData.AddRange(results.Reverse().Take(_HistoryCount - 1));
+        }
+
         ShowStrip();
     }
 

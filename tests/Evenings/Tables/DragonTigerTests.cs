@@ -32,6 +32,9 @@ public sealed class DragonTigerTests
 
         var roads = evening.Stage.World.Scenes.FindAll<DragonTiger_HistoryProxy>()[0];
         Assert.Equal([0], roads._GameDataList);
+        // Servers that don't tell what has been leave it as it is.
+        roads.ReceiveSpinHistoryData([]);
+        Assert.True(roads._HistoryItems[0].Owner.ActiveInTree);
         evening.Press("Clear");
         Bet(evening, 1);
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);

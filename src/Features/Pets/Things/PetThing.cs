@@ -25,7 +25,9 @@ static class PetThing
         : id.StartsWith("nest-", StringComparison.Ordinal) ? NestLook.Nest(Pets.Read(id).Element, isFront: true)
         : id.StartsWith(ChestRewardData.Treasure, StringComparison.Ordinal)
             ? Look.Chest(
-                int.Parse(id[ChestRewardData.Treasure.Length..], System.Globalization.CultureInfo.InvariantCulture) - 1,
+                int.TryParse(id[ChestRewardData.Treasure.Length..], System.Globalization.CultureInfo.InvariantCulture, out var level)
+                    ? level - 1
+                    : 0,
                 isOpen: false
             )
         : PetSystemElementParameter.Find(id) is { } find ? find.ElmentImage

@@ -139,6 +139,8 @@ public sealed class AutoSpinEveningTests
         ZelkPlusModuleProxy.Instance.OnPayResultSpeed.Add(now => speed = now);
         Auto.StartAutoSpin();
         Auto.Stop();
+        // A press that was meant for the run comes too late.
+        evening.Press(Zelk.Engine.Key.Space);
         evening.Stage.Run(1);
         Assert.False(GameProxy.IsInSloting);
         evening.Press("SPIN");

@@ -60,6 +60,8 @@ public sealed class LuckyTimeTests
         using var evening = Begin(LuckyTimeType.RollingTime);
         Play(LuckyTimePrizes.BetsToGoal - 1);
         evening.WaitFor("the last of them", () => AutoSpiner.Instance.CurrentCount == 0 && evening.IsReady);
+        // For a moment the button would still end the run.
+        evening.Stage.Run(0.5);
         var small = PayTable.Instance.Bet;
         evening.Press(evening.Stage.World.Scenes.FindAll<BetLevelControl>()[0].PlusButton!.Owner.Position);
         for (var game = 0; game < 2; game++)

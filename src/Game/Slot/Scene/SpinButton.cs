@@ -9,6 +9,9 @@ public sealed class SpinButton : Component
         Stop = "Stop",
         AutoSpin = "AutoSpin";
 
+    /// <summary>Whoever ends a run may press twice in his hurry: for so long a press on what has become SPIN still means STOP.</summary>
+    const double Late = 1 / 3.0;
+
     public readonly SceneEvent _OnSpin = new(),
         _OnHurry = new();
 
@@ -21,8 +24,11 @@ public sealed class SpinButton : Component
     /// <summary>The finger that lets go now has already done its work.</summary>
     bool _wasHeld;
 
-    /// <summary>The state in which the button was when the finger came down.</summary>
+    /// <summary>What the button meant when the finger came down.</summary>
     string _meant = "";
+
+    /// <summary>When STOP became SPIN after the last run; not yet while one goes on.</summary>
+    double _runEnd = double.NegativeInfinity;
 
     public string State
     {
@@ -30,10 +36,16 @@ public sealed class SpinButton : Component
         set
         {
             field = value;
+            if (value == AutoSpin)
+                _runEnd = double.PositiveInfinity;
+            else if (value == Spin)
+                _runEnd = Math.Min(_runEnd, Clock.Now);
             _OnState.Raise(value);
             Tell();
         }
     } = Asked;
+
+    string Meaning => State == Spin && Clock.Now < _runEnd + Late ? Stop : State;
 
     /// <summary>A spin is over; a run of automatic ones goes on.</summary>
     public void Ready() => State = AutoSpiner.Instance.CurrentCount > 0 ? AutoSpin : Spin;
@@ -68,7 +80,7 @@ public sealed class SpinButton : Component
         );
 
     /// <summary>A finger came down; it may stay.</summary>
-    public void Touch() => (_wasHeld, _meant) = (false, State);
+    public void Touch() => (_wasHeld, _meant) = (false, Meaning);
 
     public void Hold()
     {
@@ -82,7 +94,7 @@ public sealed class SpinButton : Component
     public void Press()
     {
         // Whoever came to stop the reels does not want to pay for others because they stood still before he let go.
-        (var meant, _meant) = (_meant, "");
+        (var meant, _meant) = (_meant.Length > 0 ? _meant : Meaning, "");
         if (meant == Stop && State == Spin)
             return;
         if (_wasHeld)

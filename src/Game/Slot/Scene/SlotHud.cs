@@ -175,10 +175,10 @@ public static partial class SlotHud
             var isVoucher = used == win.Owner;
             if (frame.Active == isVoucher)
                 return;
-            // What stands there has been won, whoever pays the next spin.
+            // What stands there has been won, whoever pays the next spin. A voucher that has just been chosen has won nothing yet.
             var last = (isVoucher ? bridge.ChipPoolFrame : win.Owner).Get<DoubleCounter>()!.Value;
             frame.Active = isVoucher;
-            used.Get<DoubleCounter>()!.Value = last;
+            used.Get<DoubleCounter>()!.Value = isVoucher && parts.Button.State == SpinButton.Spin ? 0 : last;
         });
     }
 

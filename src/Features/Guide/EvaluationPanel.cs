@@ -43,6 +43,7 @@ public sealed class EvaluationPanel : PanelProxy
     {
         _OnLater.Raise();
         (Guide.isFiveRattingPanel, Guide.FiveRattingTimeStamp) = (0, UTC.GetFutureTimeStamp(Day));
+        Guide._SaveData();
     }
 
     public void ClickRateNow()
@@ -52,6 +53,7 @@ public sealed class EvaluationPanel : PanelProxy
         if (_WebAddressPathParameter.GetSpokenAddress("StorePage") is { Length: > 0 } address)
             PageReader.Open(address);
         Guide.isFiveRattingPanel = 2;
+        Guide._SaveData();
     }
 
     public void ClickAudio() => _OnClickAudio.Raise();

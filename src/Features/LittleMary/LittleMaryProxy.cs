@@ -254,6 +254,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     {
         (Result, _isShown) = (new(), false);
         PlayerPrefsUtility.Delete(Saved);
+        World.Store.Flush();
     }
 
     public void SendMarqueeSend() => Praise.SendMarqueeSend();

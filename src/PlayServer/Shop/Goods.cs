@@ -27,7 +27,9 @@ sealed record Good(string Id, int Price, long Gold)
 
 static class Goods
 {
-    public const string Currency = "US$";
+    /// <summary>As prices are written, and by its code.</summary>
+    public const string Currency = "US$",
+        CurrencyCode = "USD";
 
     public static readonly Good[] Gold =
     [

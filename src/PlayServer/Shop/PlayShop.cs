@@ -78,7 +78,7 @@ static class PlayShop
         {
             productId = sale.Good,
             price = Goods.Find(sale.Good)?.Price ?? 0,
-            Goods.Currency,
+            currency = Goods.CurrencyCode,
             transactionId = sale.Id,
             receipt = JsonSerializer.Serialize(
                 new

@@ -48,6 +48,22 @@ public sealed class KovoEveningTests
     }
 
     [Fact]
+    public void Whoever_leaves_an_upright_machine_finds_the_lobby_as_it_was()
+    {
+        using var evening = new Evening().EnterLobby();
+        var place = evening.PlaceOf("Garden Hall");
+        evening.EnterHall("Kovo").Press("05");
+        evening.WaitForScene("Kovo_MainGame");
+        Zone(evening).ScreenPortrait();
+        evening.WaitFor("the turn", () => evening.Stage.World.Size == new Vector2(720, 1280));
+        CallerProxy.Instance.Analysis("/lobby");
+        evening.Press("Just leave");
+        evening.WaitForScene("Lobby");
+        evening.Stage.Run(0.1);
+        Assert.Equal(place, evening.PlaceOf("Garden Hall"));
+    }
+
+    [Fact]
     public void Rooted_bamboo_shines_with_its_wins()
     {
         using var evening = new Evening().Sit("Kovo");

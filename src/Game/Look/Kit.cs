@@ -37,13 +37,16 @@ public static partial class Kit
         return back;
     }
 
-    /// <summary>Hangs what has its place in the middle's plan on an edge of the screen: a longer or higher one takes it along.</summary>
+    /// <summary>
+    /// Hangs what has its place in the middle's plan on an edge of the screen: a longer or higher one takes it along. The plan is that
+    /// of a lying screen, also where the one before the scene still stands upright.
+    /// </summary>
     /// <param name="across">0 for the left edge, 1 for the right one.</param>
     /// <param name="up">0 for the foot, 1 for the top.</param>
     public static SceneObject AtEdge(this SceneObject item, float across, float up = 0.5f)
     {
-        var edge = new Vector2(across, up);
-        item.AnchoredPosition += (item.AnchorMin - edge) * World.Current.Plan;
+        var (edge, plan) = (new Vector2(across, up), World.Current.Plan);
+        item.AnchoredPosition += (item.AnchorMin - edge) * new Vector2(Math.Max(plan.X, plan.Y), Math.Min(plan.X, plan.Y));
         (item.AnchorMin, item.AnchorMax) = (edge, edge);
         return item;
     }

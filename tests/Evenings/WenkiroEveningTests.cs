@@ -72,6 +72,8 @@ public sealed class WenkiroEveningTests
             Fault.Reword(static reply =>
             {
                 reply["bg"]!.AsObject().Remove("next");
+                for (var picked = reply["bg"]!["data"]!.AsArray(); picked.Count > 1; )
+                    picked.RemoveAt(0);
                 reply["luckyTime"] = new JsonObject
                 {
                     ["goal"] = 100,
@@ -81,10 +83,15 @@ public sealed class WenkiroEveningTests
             }),
             times: 50
         );
-        var picks = 0;
-        ((BonusSlotMachineBackend)SlotsMachine.Instance.Backend)._gettedRequest.Add(_ => picks++);
+        var (picks, open, board) = (0, 0, evening.Stage.World.Scenes.FindAll<ChoiceControl>()[0]);
+        ((BonusSlotMachineBackend)SlotsMachine.Instance.Backend)._gettedRequest.Add(_ =>
+        {
+            picks++;
+            open = Math.Max(open, board.Items.Length - board.Closed.Length);
+        });
         evening.WaitFor("the machine", () => evening.IsIn("Wenkiro_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
-        Assert.True(picks > 1);
+        Assert.True(picks > WenkiroSheet.PerShelf);
+        Assert.Equal(WenkiroSheet.PerShelf - 1, open); // then comes the next shelf
         Assert.Equal(40, LuckyTimeProxy.Instance.CurrentScore);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

@@ -126,7 +126,14 @@ static class WenkiroCans
         player.OnMaxPlayTime.To(_ => flash(WenkiroLight.Win));
         player._OnBigWinPrize.To(_ => flash(WenkiroLight.Win));
         player._OnStop.To(board, (b, response) => b.Run(GoOn(response)));
-        control._OnPlaySameRound.To(proxy, static (p, _) => p.PlayContinue());
+        // Where the server tells only of the new pick, the cans themselves say how many were opened.
+        control._OnPlaySameRound.To(board, (b, _) =>
+        {
+            if (b.Items.Length - b.Closed.Length < WenkiroSheet.PerShelf)
+                proxy.PlayContinue();
+            else
+                b.Run(NextShelf());
+        });
         control._OnPlayNextRound.To(board, (b, _) => b.Run(NextShelf()));
         control._OnEnd.To(proxy.PlayEnd);
         proxy._OnFinish.To(bracket.PlayEnd);

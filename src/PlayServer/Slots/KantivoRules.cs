@@ -102,7 +102,7 @@ sealed class KantivoRules : MachineRules
         var (map, ratio) = (call.Store.Load<Map>(KeyOf(call, seat)), Rooms.All[seat.Room].Ratio);
         return new
         {
-            minesBetList = new[] { Maps.Select(one => new { bet = (long)one.Bet * ratio, size = one.Type }) },
+            betList = Maps.Select(one => new { bet = (long)one.Bet * ratio, size = one.Type }),
             gameResult = map.State == Open ? new { transmit = Describe(map, isNew: false) } : null,
             record = new { currentBet = map.Bet },
             lastRoll = LastOf(call).Describe(call, null),

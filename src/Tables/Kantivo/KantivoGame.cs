@@ -106,7 +106,11 @@ public sealed class KantivoGame : SoloGame
             cell.Owner.Get<Button>()!.OnClick.To(cell, Pick);
         parts.Entry.OnGameEntryRawData.To(entry =>
         {
-            machine.InitBet([entry.GetValueOrDefault("betList"), .. entry.List<object?>("minesBetList")]);
+            machine.InitBet([
+                entry.GetValueOrDefault("betList"),
+                entry.Map("betList")?.GetValueOrDefault("bet"),
+                entry.GetValueOrDefault("gameBetList"),
+            ]);
             foreach (var bet in bets)
                 bet.ShowBet();
             Show(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);

@@ -165,10 +165,7 @@ public sealed class MachineEveningTests
     public void Where_a_server_leaves_out_a_0_the_smallest_map_is_played_and_its_loss_is_written_down()
     {
         using var evening = new Evening().EnterLobby();
-        evening.Server.Faults.Plan(
-            "/api/game/slot/entry",
-            Fault.Reword(static entry => entry["minesBetList"]![0]![0]!.AsObject().Remove("size"))
-        );
+        evening.Server.Faults.Plan("/api/game/slot/entry", Fault.Reword(static entry => entry["betList"]![0]!.AsObject().Remove("size")));
         Sit(evening, "9301", "Kantivo");
         Begin(evening);
         evening.Server.Wish = "mine";
@@ -383,17 +380,19 @@ public sealed class MachineEveningTests
         evening.AssertSameAsServer();
     }
 
-    /// <summary>Not every server has a list of its own for them.</summary>
-    [Fact]
-    public void Maps_cost_what_the_bets_of_the_machine_say()
+    /// <summary>A room's bets may also come with their rules, or apart from those of all rooms.</summary>
+    [Theory]
+    [InlineData("""{"betList": {"bet": [{"bet": 300, "size": 0}, {"bet": 700, "size": 1}]}}""")]
+    [InlineData("""{"gameBetList": [{"bet": 300, "size": 0}, {"bet": 700, "size": 1}]}""")]
+    public void Maps_cost_what_the_bets_of_the_machine_say(string told)
     {
         using var evening = new Evening().EnterLobby();
         evening.Server.Faults.Plan(
             "/api/game/slot/entry",
-            Fault.Reword(static reply =>
+            Fault.Reword(reply =>
             {
-                reply.Remove("minesBetList");
-                reply["betList"] = JsonNode.Parse("""[{"bet": 300, "size": 0}, {"bet": 700, "size": 1}]""");
+                foreach (var (key, bets) in JsonNode.Parse(told)!.AsObject())
+                    reply[key] = bets!.DeepClone();
             })
         );
         Sit(evening, "9301", "Kantivo");

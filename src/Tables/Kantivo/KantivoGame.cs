@@ -56,7 +56,17 @@ public sealed class KantivoGame : SoloGame
             {
                 _backendType = LocalResults.AreOn ? BackendType.Dll : BackendType.Server,
                 Manager = manager,
-                PayTableParameter = new() { GameId = Sheet.Id },
+                PayTableParameter = new()
+                {
+                    GameId = Sheet.Id,
+                    // Not every server tells them.
+                    Bets =
+                    [
+                        .. Sheet
+                            .BetsIn(Rooms.Find(PlayerProxy.Instance.BetLevel) ?? Rooms.All[0])
+                            .Zip(KantivoSheet.Maps, static (bet, map) => new BetData(bet, map.Type)),
+                    ],
+                },
                 _minesAndTypes = [.. maps.Select(static (cells, type) => new Kantivo_MinesweeperMachine.MinesAndType(type, cells))],
             }
         );
@@ -112,7 +122,11 @@ public sealed class KantivoGame : SoloGame
                 entry.GetValueOrDefault("gameBetList"),
             ]);
             foreach (var bet in bets)
+            {
                 bet.ShowBet();
+                bet.Owner.Active = bet.betData.Bet > 0;
+            }
+
             Show(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
             manager.ReconnectMap(entry);
             last.BetGameLastSpin(entry.Map("lastRoll"));

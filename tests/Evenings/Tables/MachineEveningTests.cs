@@ -399,6 +399,16 @@ public sealed class MachineEveningTests
         Assert.Equal([new(300, 0), new BetData(700, 1)], Mines.Bets);
     }
 
+    [Fact]
+    public void Where_a_server_tells_no_bets_for_maps_they_have_their_own()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan("/api/game/slot/entry", Fault.Reword(static reply => reply["betList"] = new JsonArray(50, 60)));
+        Sit(evening, "9301", "Kantivo");
+        Assert.Equal([100, 500, 1000, 5000], Mines.Bets.Select(static bet => bet.Bet));
+        Begin(evening);
+    }
+
     /// <summary>Some servers tell of it with the play that has brought it.</summary>
     [Fact]
     public void A_new_level_is_told_at_the_machine_where_it_was_reached()

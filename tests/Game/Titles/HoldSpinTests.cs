@@ -1046,7 +1046,16 @@ public sealed class HoldSpinTests
     [InlineData(2, 0, "respins passed")]
     [InlineData(0, 1, "")]
     [InlineData(0, 1, "games", true)]
-    public void Whoever_comes_back_finds_what_lies_there(int respins, int coin, string heard, bool isInFreeGames = false)
+    [InlineData(2, 1, "respins 2", false, "reel")]
+    [InlineData(2, 1, "respins 2", false, "record")]
+    [InlineData(2, 1, "respins 2", false, "round")]
+    public void Whoever_comes_back_finds_what_lies_there(
+        int respins,
+        int coin,
+        string heard,
+        bool isInFreeGames = false,
+        string window = "script"
+    )
     {
         using var table = new Table();
         if (isInFreeGames)
@@ -1064,25 +1073,29 @@ public sealed class HoldSpinTests
         (table.Data.Roll, table.Data.Bet) = ([1, 1, 1], 10);
         table.Coin(row: 0, reel: 0);
         List<object?> Cells(double value) => [value, .. Enumerable.Repeat<object?>(0.0, 14)];
+        var coins = new Dictionary<string, object?>
+        {
+            ["roll"] = Cells(coin),
+            ["prize"] = Cells(coin * 50),
+            ["jp_prize"] = Cells(coin * 70),
+        };
+        var script = new Dictionary<string, object?> { ["sp"] = coins };
+        var reel = new Dictionary<string, object?> { ["script"] = window == "record" ? null : new List<object?> { script } };
+        (window == "script" ? script : reel)["symbol"] = Cells(2);
         entry.ReconeectInitialDictionary(
             new()
             {
                 ["bgRemainder"] = (double)respins,
                 ["bgTotalTimes"] = 3.0,
-                ["reel"] = new Dictionary<string, object?>
+                ["reel"] = reel,
+                ["randType"] = "bg",
+                ["symbolRecord"] = new Dictionary<string, object?>
                 {
-                    ["script"] = new List<object?>
+                    ["mg"] = window switch
                     {
-                        new Dictionary<string, object?>
-                        {
-                            ["symbol"] = Cells(2),
-                            ["sp"] = new Dictionary<string, object?>
-                            {
-                                ["roll"] = Cells(coin),
-                                ["prize"] = Cells(coin * 50),
-                                ["jp_prize"] = Cells(coin * 70),
-                            },
-                        },
+                        "record" => coins,
+                        "round" => new() { ["script"] = new List<object?> { new Dictionary<string, object?> { ["symbol"] = Cells(1) } } },
+                        _ => null,
                     },
                 },
             }

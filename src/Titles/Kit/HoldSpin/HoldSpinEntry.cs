@@ -78,20 +78,29 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
             return;
         }
 
-        var brought = engine.GetScriptData(record.Maps("script") is { Length: > 0 } told ? told : lastRoll.Map("reel").Maps("script"));
+        var (reel, isRound) = (lastRoll.Map("reel"), lastRoll.Text("randType") == "bg");
+        var brought = engine.GetScriptData(record.Maps("script") is { Length: > 0 } told ? told : reel.Maps("script"));
+        // Some servers tell the last respin as any spin.
+        var round = engine.GetScriptData((lastRoll.Map("bg_script") ?? (isRound ? reel : null)).Maps("script"));
         var response = new SlotModule_SlotsResponse
         {
             Bet = lastRoll.Number("bet"),
             SpinId = lastRoll.Text("spinId"),
-            SCRIPT_DATA_ST = lastRoll.Map("bg_script").Maps("script") is { Length: > 0 } round ? engine.GetScriptData(round) : brought,
+            SCRIPT_DATA_ST =
+                round.Length > 0 ? round
+                : brought.Length > 0 ? brought
+                : [new()],
             FeatureGameResult = [.. brought.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read())],
         };
+        // Some tell the window only beside the scripts.
+        if (response.GetCurSCRIPT_DATA_ST() is { symbol.Length: 0 } last && reel is not null)
+            last.symbol = engine.ReadCells<int>(reel, "symbol");
         if (!game.IsInMainGame)
             TakeUpFreeGame(response, brought);
         game.ShownResponse = response;
         data.SpDataInit();
         data.Restore(record);
-        if (lastRoll.Text("randType") == "bg")
+        if (isRound)
             data.Restore(all.Map("bg").Map("current"));
         HoldSpinValues.RememberWindow();
         WindowSymbolResult.ResetReelFinalSymbolData(response);

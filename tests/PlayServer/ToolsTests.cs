@@ -112,6 +112,17 @@ public sealed class ToolsTests : ServerTest
         Assert.NotEqual("0", (await Spin(game)).Text("spinData.fgRemainder"));
     }
 
+    /// <summary>Though these titles change some windows, most stay as they have fallen.</summary>
+    [Theory, InlineData("Selquin"), InlineData("Olvatrix")]
+    public void A_window_that_was_ordered_stays_as_it_is(string name)
+    {
+        var rules = SlotRules.Of(Array.Find(SlotSheets.All, sheet => sheet.Name == name)!);
+        int[] roll = [.. Enumerable.Range(0, rules.Sheet.Cells).Select(cell => rules.Sheet.NumberOf("QKA"[(cell + cell / 5) % 3]))];
+        var order = new Fields(JsonSerializer.SerializeToElement(new { roll }));
+        var result = SpinOrders.Play(order, rules, new(SlotGame.Main, 100, new Random(3)));
+        Assert.Equal(roll, Assert.Single(result.Scripts).Window);
+    }
+
     [Theory]
     [InlineData("Norvu", "doors")]
     [InlineData("Mapesco", "ring")]

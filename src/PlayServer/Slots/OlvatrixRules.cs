@@ -31,10 +31,11 @@ sealed class OlvatrixRules : SlotRules
     public override SlotResult Play(SlotSpin spin)
     {
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);
-        var fallen = SlotMaths.Fall(Sheet, chance, isFree);
+        var hasWilds = chance.Next(isFree ? WildsInFreeGamesOnceIn : WildsOnceIn) == 0;
+        var fallen = hasWilds ? SlotMaths.Fall(Sheet, chance, isFree) : SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
         int[] reels = [],
             cells = [];
-        if (chance.Next(isFree ? WildsInFreeGamesOnceIn : WildsOnceIn) == 0)
+        if (hasWilds)
         {
             var kind = chance.Next(10);
             if (kind >= 5)
@@ -45,9 +46,9 @@ sealed class OlvatrixRules : SlotRules
 
         int[] covered = [.. reels.SelectMany(reel => SlotMaths.Column(Sheet, reel))];
         var paid =
-            covered.Length + cells.Length == 0
-                ? SlotMaths.Spin(Sheet, chance, spin.Bet, isFree)
-                : SlotMaths.Pay(Sheet, SlotMaths.Put(fallen, [.. covered, .. cells], Sheet.NumberOf('W')), spin.Bet, 1);
+            !hasWilds ? fallen
+            : covered.Length + cells.Length == 0 ? SlotMaths.Spin(Sheet, chance, spin.Bet, isFree)
+            : SlotMaths.Pay(Sheet, SlotMaths.Put(fallen, [.. covered, .. cells], Sheet.NumberOf('W')), spin.Bet, 1);
         long[] scores =
         [
             .. SlotMaths

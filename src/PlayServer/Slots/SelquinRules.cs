@@ -69,9 +69,11 @@ sealed class SelquinRules : GatheringRules<SelquinRules.Fire>
     SlotResult Turn(SlotSpin spin, int onceIn)
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
+        if (chance.Next(onceIn) > 0)
+            return new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
         var fallen = SlotMaths.Fall(Sheet, chance, isFree);
         int[] carps = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Letter is 'F' or 'G' or 'I')];
-        if (carps.Length < 3 || chance.Next(onceIn) > 0)
+        if (carps.Length < 3)
             return new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
         return Change(spin, fallen, carps, "DHL"[chance.Weighted(1, 3, 5)], SlotReply.Becomes | (carps.Length >= Swarm ? Announced : 0));
     }

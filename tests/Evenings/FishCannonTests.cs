@@ -305,10 +305,16 @@ public sealed class FishCannonTests : IDisposable
         Assert.Equal("great", boss._fishData!.id);
         boss.TestShow();
         Assert.True(boss.IsStatusShow);
-        var height = item.LocalPosition.Y;
-        boss.BossDead();
-        _evening.Stage.Run(1);
-        Assert.True(boss._bossDeadAnimator.Owner.Active && item.LocalPosition.Y < height - 5);
+        // It sinks each time, as the same fish comes again.
+        foreach (var _ in (int[])[1, 2])
+        {
+            var height = item.LocalPosition.Y;
+            boss.BossDead();
+            _evening.Stage.Run(1);
+            Assert.True(boss._bossDeadAnimator.Owner.Active && item.LocalPosition.Y < height - 10);
+            _evening.Stage.Run(4);
+        }
+
         boss.TestExit();
         var isLeaving = false;
         boss._OnExitPlayEvent.To(() => isLeaving = true);

@@ -324,8 +324,7 @@ public sealed class FishControl : Component, IFrame
         _directAnimator?.Enabled = false;
         Machine.RemoveBindData(FishID);
         _exitAnimator?.Owner.Active = true;
-        show.Bind("Boss", Owner);
-        show.Play();
+        PlayAnew(show);
         _OnFishLeaveEvent.Raise(FishID);
     }
 
@@ -338,6 +337,14 @@ public sealed class FishControl : Component, IFrame
         _bossDeadAnimator.Owner.Active = true;
         if (_bossDeadTimeLineDirector is not { CurrentDirector: { } show })
             return;
+        PlayAnew(show);
+    }
+
+    /// <summary>The show is as old as the fish, which has perhaps been through it before.</summary>
+    void PlayAnew(TimelinePlayer show)
+    {
+        show.Unbind("Boss");
+        show.Time = 0;
         show.Bind("Boss", Owner);
         show.Play();
     }

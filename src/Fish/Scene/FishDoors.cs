@@ -48,9 +48,7 @@ static class FishDoors
         (reserved.IsBusy, reserved.WhatComesFirst) = (parts.Machine.IsPlayerHaveSpecIcon, static () => "fishgame0003");
         reserved._OpenPanel.To(parts.Entry._OnLeaving.Raise);
         // Who is asked whether he wants to go is not thrown out of his answer when he comes back to the window.
-        parts.Entry._NoReconnectPanelCheckList.AddRange(
-            reserved.Owner.FindAll<Dialog>(hiddenToo: true).Select(static dialog => dialog.Owner)
-        );
+        parts.Entry._NoReconnectPanelCheckList.AddRange(reserved.Questions.Select(static question => question.Owner));
         SeatExit.Mark(door);
         var (exit, hold) = (reserved._MachineExit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
         exit._ExitFishMachine.To(parts.Entry, static e => e.Exit());

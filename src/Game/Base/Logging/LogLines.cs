@@ -26,7 +26,7 @@ public sealed class LogLines : Component, IFrame
     public float HeightOf(int index) => List.ScrollRectElementToolList[index].height;
 
     /// <summary>Shows these lists one after the other, now and as they change.</summary>
-    public void Follow(bool hasColumns, params List<Log>[] sources) => (HasColumns, _sources) = (hasColumns, sources);
+    public void Follow(bool hasColumns, params List<Log>[] sources) => (HasColumns, _sources, _seen) = (hasColumns, sources, 0);
 
     public void GoToFoot() => List.scrollRect.DownPosition = 0;
 
@@ -109,7 +109,8 @@ public sealed class LogRow : Component
         Name.Text = Lines.HasColumns ? log.message : "";
         Text.Text = _text;
         Text.Color = Lines.HasColumns ? SKColors.Lime : LogLines.ColorOf(log.type);
-        Text.Owner.OffsetMin = Text.Owner.OffsetMin with { X = Lines.HasColumns ? Name.Owner.OffsetMax.X + 10 : Name.Owner.OffsetMin.X };
+        var left = Name.Owner.OffsetMin.X;
+        Text.Owner.OffsetMin = Text.Owner.OffsetMin with { X = Lines.HasColumns ? left + Name.Owner.Size.X + 10 : left };
     }
 
     public void Copy() => World.Device.Clipboard = _text;

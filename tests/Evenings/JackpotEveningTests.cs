@@ -151,7 +151,7 @@ public sealed class JackpotEveningTests
         evening.Server.Wish = SharedJackpot.Wish;
         var ((before, after), checks) = (("", ""), 0);
         var fall = evening.Stage.World.Scenes.FindAll<CascadePlayer>()[0];
-        fall._OnStart.Add(response => before = Coins(CascadePlayer.GoneBefore(response)));
+        fall._OnStart.Add(response => before = Coins(fall.GoneBefore(response)));
         fall._OnStop.Add(_ =>
         {
             after = Coins([]);

@@ -281,6 +281,12 @@ public sealed class Azulbeck_FallingRankPlayer : CascadePlayer
     /// <summary>With each fall the brook runs faster.</summary>
     protected override void Created() => _OnFalling.To(static () => Azulbeck_MonoSingletonData.Instance.CurrentMulti++);
 
+    /// <summary>A server may tell a line's whole way, of which only the first stones have won.</summary>
+    protected override IEnumerable<int> PaidBy(LINE_PRIZE_DATA_ST line) =>
+        line.win <= 0 ? []
+        : line.linerank is { Length: > 0 } stones ? line.pos.Take(stones.Length)
+        : line.pos;
+
     protected override void Begin(SlotModule_Symbol symbol)
     {
         if (symbol.Image.Owner.Get<Azulbeck_FallingItem>() is { } item)

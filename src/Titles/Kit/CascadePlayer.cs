@@ -88,15 +88,18 @@ public class CascadePlayer : SpinStep
     }
 
     /// <summary>The cells whose symbols the last window has paid, reel by reel.</summary>
-    public static HashSet<int> GoneBefore(SlotModule_SlotsResponse response)
+    public HashSet<int> GoneBefore(SlotModule_SlotsResponse response)
     {
         var prize = response.SCRIPT_DATA_ST[response.DllIndex - 1].prize;
         return
         [
-            .. prize.linePrize.SelectMany(static line => ReelTool.Transportation(line.pos)),
+            .. prize.linePrize.SelectMany(PaidBy).Select(ReelTool.Transportation),
             .. prize.featureGame.SelectMany(static feature => ReelTool.Transportation(feature.pos)),
         ];
     }
+
+    /// <summary>The cells of a line that go, as the server counts them.</summary>
+    protected virtual IEnumerable<int> PaidBy(LINE_PRIZE_DATA_ST line) => line.pos;
 
     /// <summary>How many cells each symbol of the new window has fallen. Those that are new have fallen in from above.</summary>
     public static int[] Falls(IReadOnlySet<int> gone, int reels, int rows)

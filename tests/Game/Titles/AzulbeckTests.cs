@@ -146,7 +146,7 @@ public sealed class AzulbeckTests : IDisposable
             {
                 symbol = symbols,
                 scheme = new Scheme[15],
-                prize = new() { linePrize = [new() { pos = [12] }] },
+                prize = new() { linePrize = [new() { pos = [12], win = 5 }] },
             },
             new() { symbol = symbols, scheme = new Scheme[15] },
         ];
@@ -178,7 +178,20 @@ public sealed class AzulbeckTests : IDisposable
             {
                 symbol = symbols,
                 scheme = new Scheme[15],
-                prize = new() { linePrize = [new() { pos = [5, 10] }] }, // below the first stone
+                prize = new()
+                {
+                    // Two below the first stone; the rest of the line has won nothing, and neither has the other one.
+                    linePrize =
+                    [
+                        new()
+                        {
+                            pos = [5, 10, 11],
+                            linerank = [3, 3],
+                            win = 5,
+                        },
+                        new() { pos = [14] },
+                    ],
+                },
             },
             new() { symbol = symbols, scheme = new Scheme[15] },
         ];

@@ -53,6 +53,13 @@ public sealed class ProfileTests
         Assert.NotEqual(before, PlayerProxy.Instance.Pic);
 
         before = PlayerProxy.Instance.Pic;
+        // Where a server keeps a player's picture at one address, the new one is seen, too.
+        var old = RemotePictures.Get(before);
+        evening.Server.Faults.Plan("/api/me/update", Fault.Reword(reply => reply["data"]!["avatar"] = before));
+        using (var picture = new Texture(8, 8))
+            evening.Stage.World.Scenes.FindAll<ProfileInfoUpdateRequest>()[0].UpdateAvatar(picture);
+        evening.WaitFor("the new picture", () => RemotePictures.Get(before) is { } now && now != old, 10);
+
         // Where the system has no window to choose a file, the game shows the player's pictures itself.
         var (device, folder) = (evening.Stage.World.Device, Directory.CreateTempSubdirectory("pictures").FullName);
         (device.HasFileDialog, device.PictureFolder) = (false, Path.Combine(folder, "saved"));

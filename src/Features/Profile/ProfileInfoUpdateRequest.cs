@@ -82,6 +82,8 @@ public sealed partial class ProfileInfoUpdateRequest : Component
             using (small)
                 Send(Picture, "avatar", $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}", address =>
                 {
+                    // Some servers keep a player's picture at one address.
+                    RemotePictures.Forget(address);
                     OnUpdateAvatar.Raise(address);
                     Player.Pic = address;
                     Refusals.Prompt("a057");

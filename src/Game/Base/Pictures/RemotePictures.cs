@@ -73,6 +73,9 @@ public static class RemotePictures
     /// <summary>One that came another way meanwhile stays.</summary>
     public static void Keep(string address, Sprite picture) => Kept.GetOrAdd(address, () => picture);
 
+    /// <summary>Another picture lies there now: it is fetched anew.</summary>
+    public static void Forget(string address) => Kept.Remove(address);
+
     /// <summary>Nobody waits for it any more. False where another transfer has taken its place.</summary>
     static bool RequestDeposit(string address, Fetch fetch) => Running.GetValueOrDefault(address) == fetch && Running.Remove(address);
 }

@@ -20,6 +20,13 @@ public sealed class SpriteCache
     public Sprite GetOrAdd(string name, Func<Sprite> make) =>
         _sprites.GetOrAdd(name, static (name, its) => its.Cache.Find(name) ?? its.Make(), (Cache: this, Make: make));
 
+    /// <summary>Whoever shows it has it still.</summary>
+    public void Remove(string name)
+    {
+        _sprites.TryRemove(name, out _);
+        _loose.TryRemove(name, out _);
+    }
+
     /// <summary>Until <see cref="KeepUsed"/> the caches hold only what somebody asks for. What nobody uses goes when memory is collected.</summary>
     public static void Loosen()
     {

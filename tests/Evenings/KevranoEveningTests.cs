@@ -1,5 +1,6 @@
 using System.Numerics;
 using SlotModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -103,6 +104,39 @@ public sealed class KevranoEveningTests
             );
         }
 
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Other servers may let wild reels stand apart. What turns between them is seen.</summary>
+    [Fact]
+    public void Each_wild_reel_has_birds_on_it_wherever_it_stands()
+    {
+        using var evening = new Evening().Sit("Kevrano");
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+            {
+                var scheme = reply["spinData"]!["reel"]!["script"]![0]!["scheme"]!.AsArray();
+                for (var cell = 0; cell < scheme.Count; cell++)
+                    scheme[cell] = ((int)scheme[cell]! & ~(int)Scheme.Wild_Row) | (cell % 5 is 1 or 2 or 4 ? (int)Scheme.Wild_Row : 0);
+            })
+        );
+        evening.Server.Wish = "three wild reels";
+        evening.Spin();
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 60);
+        var reels = SlotsMachine.Instance.SlotModule_Reels;
+        var flocks = evening.Stage.World.Scenes.FindAll<Kevrano_Wild3ChangeRoot>().FindAll(static flock => flock.Owner.ActiveInTree);
+        Assert.Equal(["1 2", "4"], flocks.Select(static flock => string.Join(' ', flock.Reels)).Order());
+        Assert.All(flocks, flock => Assert.Equal(flock.Reels.Average(reel => reels[reel].Owner.Position.X), flock.Owner.Position.X, 1f));
+        Assert.All(reels[3].GetWindowSymbols(), static symbol => Assert.Equal(Vector3.One, symbol.Owner.LocalScale));
+
+        evening.Server.Wish = "nothing";
+        evening.Spin();
+        evening.WaitFor("the next end", () => !GameProxy.IsInSloting && evening.IsReady, 60);
+        Assert.DoesNotContain(flocks, static flock => flock.Owner.Active);
+        Assert.All(SlotsMachine.Instance.SlotModule_GetWindowSymbols(), static symbol =>
+            Assert.Equal(Vector3.One, symbol.Owner.LocalScale)
+        );
         Assert.Empty(evening.Stage.Errors);
     }
 

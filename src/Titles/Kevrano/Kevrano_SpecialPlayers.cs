@@ -388,7 +388,17 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
     /// <summary>The reels below it.</summary>
     public int[] Reels { get; private set; } = [];
 
+    /// <summary>Lies on wild reels that stand apart from these.</summary>
+    public Kevrano_Wild3ChangeRoot? Other { get; private init; }
+
     public static Kevrano_Wild3ChangeRoot Build(SlotParts parts)
+    {
+        // Too much for the frame in which they come down.
+        Task.Run(static () => Sprite.Prepare([.. Enumerable.Range(1, 3).Select(KevranoFlock.Picture)]));
+        return Build(parts, (parts.Sheet.Reels + 1) / 2);
+    }
+
+    static Kevrano_Wild3ChangeRoot Build(SlotParts parts, int flocks)
     {
         var reels = parts.Machine.SlotModule_Reels;
         var cover = reels[0].Owner.Parent!.Child("Flock").At(0, 0, 162, 450);
@@ -406,26 +416,36 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
                     }
                 )
             );
-        // Too much for the frame in which they come down.
-        Task.Run(static () => Sprite.Prepare([.. Enumerable.Range(1, 3).Select(KevranoFlock.Picture)]));
         var picture = inside.Child("Birds").Fill().Draw(KevranoFlock.Picture(1));
         cover.Child(Shine).Fill().Draw(Look.WinFrame);
         cover.Add(new StateMachine { Controller = Landing });
-        var root = cover.Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = picture, SchemeCheck = Scheme.Wild_Row });
+        var root = cover.Add(
+            new Kevrano_Wild3ChangeRoot
+            {
+                _BigReelImage = picture,
+                SchemeCheck = Scheme.Wild_Row,
+                Other = flocks > 1 ? Build(parts, flocks - 1) : null,
+            }
+        );
         cover.Active = false;
         var (show, others) = (parts.Window.Show, parts.Window.Show.CoverOf);
-        show.CoverOf = cell => root.Covers(cell / parts.Sheet.Rows) ? cover : others(cell);
+        show.CoverOf = cell => root.LiesOn(cell / parts.Sheet.Rows) ? cover : others(cell);
         return root;
     }
 
-    public bool Covers(int reel) => Owner.Active && !_leaves && Reels.Contains(reel);
+    public bool Covers(int reel) => LiesOn(reel) || Other?.Covers(reel) == true;
 
     /// <summary>Comes down in the middle of the wild reels.</summary>
-    public void Play(SlotModule_SlotsResponse response)
+    public void Play(SlotModule_SlotsResponse response) => Play(response.Columns(SchemeCheck));
+
+    bool LiesOn(int reel) => Owner.Active && !_leaves && Reels.Contains(reel);
+
+    void Play(int[] wild)
     {
-        var (machine, columns) = (SlotsMachine.Instance, response.Columns(SchemeCheck));
-        if (columns.Length == 0)
+        if (wild.Length == 0)
             return;
+        var (machine, columns) = (SlotsMachine.Instance, wild.TakeWhile((reel, place) => reel == wild[0] + place).ToArray());
+        Other?.Play(wild[columns.Length..]);
         float first = machine.ReelsOf(columns[0])[0].Owner.AnchoredPosition.X,
             last = machine.ReelsOf(columns[^1])[0].Owner.AnchoredPosition.X;
         Reels = columns;
@@ -439,6 +459,7 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
     /// <summary>Nothing is waited for any more.</summary>
     public void StopShine()
     {
+        Other?.StopShine();
         if (Owner.Active && !_leaves && Get<StateMachine>()! is var machine && machine.State().Name != Rest)
             machine.Play(Rest);
     }
@@ -450,6 +471,7 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
     /// <param name="reel">Which begins to turn.</param>
     public void Leave(int reel)
     {
+        Other?.Leave(reel);
         if (!Owner.Active)
             return;
         _leaves = true;

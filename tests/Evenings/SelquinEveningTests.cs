@@ -124,6 +124,28 @@ public sealed class SelquinEveningTests
         static Dictionary<string, object?> Told() => GameProxy.Instance.SlotModule_FreeGameResponse?.sp ?? [];
     }
 
+    /// <summary>At another computer another bet is chosen, but the games go on at their own.</summary>
+    [Fact]
+    public void Lids_and_jars_belong_to_the_bet_of_the_free_games()
+    {
+        var evening = new Evening().Sit("Selquin2");
+        evening.Press("MAX");
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitForScene("Selquin2_FreeGame");
+        evening = evening.GoOnElsewhere(null, out _);
+        evening.WaitForScene("Selquin2_FreeGame");
+        var (controller, amounts) = (Selquin2GameController.Instance, new List<double>());
+        Assert.True(PayTable.Instance.Bet < GameProxy.Instance.FreeGameBet);
+        Assert.DoesNotContain(controller._locks, static padlock => padlock.Active);
+        foreach (var jar in controller._collectItems)
+            jar._JpScore.Add(amounts.Add);
+        controller.JpUpdate();
+        Assert.True(amounts.Min() >= controller._collectItems.Min(static jar => jar.MinMagnification) * GameProxy.Instance.FreeGameBet);
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     /// <summary>Whoever hurries sees what has won, and not the flames that have made it.</summary>
     [Fact]
     public void The_porcelain_dragon_does_not_breathe_on_what_is_paid()

@@ -110,7 +110,10 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     public static Selquin2GameParameter GameParameter => Selquin2GameParameter.OfWorkshop;
 
-    static int Open => GameParameter.OpenAt(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel);
+    /// <summary>Free games are played for the bet that has brought them, whatever is chosen at this computer.</summary>
+    static double Bet => GameProxy.Instance is { IsInMainGame: false, FreeGameBet: > 0 and var bet } ? bet : PayTable.Instance.Bet;
+
+    static int Open => GameParameter.OpenAt(PlayerProxy.Instance.BetLevel, Array.IndexOf(PayTable.Instance.SubBets, Bet));
 
     /// <summary>What the symbols pay, in line bets.</summary>
     public void SetPayTableMagnification()
@@ -261,7 +264,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     IEnumerator<Wait> Change()
     {
-        var bet = PayTable.Instance.Bet;
+        var bet = Bet;
         while (true)
         {
             foreach (var jar in _collectItems)

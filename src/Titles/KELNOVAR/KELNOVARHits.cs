@@ -284,7 +284,7 @@ public sealed class KELNOVARFreeGameAddPlayer : SpinStep
         yield return Wait.For(Motions.Fly(FGTC._Object, 120).Over(ball.Owner, 0.8));
         arrival.Spawn();
         ball.Despawn();
-        yield return Wait.Until(() => FGTC.IsIdle);
+        yield return Wait.NextUntil(() => FGTC.IsIdle);
     }
 }
 

@@ -883,6 +883,7 @@ public sealed class MarquelleSpecialGamePlayer : Component
             {
                 X = ((digits.Length - 1) / 2f - place) * (digit.Owner.Size.X + 4),
             };
+            digit.InitReel();
             digit.StartSpin();
         }
     }

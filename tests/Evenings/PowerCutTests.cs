@@ -210,6 +210,32 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
+    [Fact]
+    public void The_jackpot_of_a_spin_that_comes_once_more_is_celebrated_once()
+    {
+        var evening = new Evening().Sit("Lumo38");
+        evening.Server.Wish = "street jackpot";
+        evening.Spin();
+        evening.Stage.Run(3);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Lumo38_MainGame");
+        var told = 0.0;
+        evening.Stage.World.Scenes.FindAll<Lumo38JackpotPlayer>()[0]._OnServerJp.Add(won => told = won);
+        evening.WaitFor("the end", () => evening.IsReady && !GameProxy.IsInSloting);
+        Assert.True(told >= Lumo38Sheet.Sheet.Pools[0].Start);
+        // The next spin has not won it, and what that one brings counts.
+        (told, evening.Server.Wish) = (0, "fever");
+        evening.Spin();
+        evening.WaitFor("a spin", static () => GameProxy.IsInSloting);
+        evening.WaitFor("its end", () => evening.IsReady && !GameProxy.IsInSloting);
+        Assert.Equal(0, told);
+        Lumo38GameController.Instance.BetInitial(PayTable.Instance.Bet);
+        Assert.True(Lumo38UIController.Instance.FeverGameTimes > 0);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     /// <summary>All rounds have been seen, but not yet what they have come to.</summary>
     [Theory]
     [InlineData("Telquisa")]

@@ -112,10 +112,10 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         (input["next_fever_remain"], input["next_fever_times"]) = (NextFeverRemain, NextFeverTimes);
     }
 
-    /// <summary>A spin is on its way: what the last one has won is over, and a fever has one game less.</summary>
+    /// <summary>A spin is on its way: a fever has one game less.</summary>
     public void Spin()
     {
-        (LastRollBet, ServerGameJp) = (0, 0);
+        LastRollBet = 0;
         if (IsMainGame && GameType == Lumo38GameType.FeverGame)
             View.FeverGameTimes--;
         if (_isLocal)
@@ -145,11 +145,10 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     {
         if (result.Map("spinData") is not { } data)
             return;
-        if (data.Number("lumo38Win") is > 0 and var won)
-        {
-            ServerGameJp = won;
-            Lumo38JackpotProxy.Instance.GetServerJackpot(won);
-        }
+        // The reply to a spin that is shown once more comes before that begins.
+        ServerGameJp = Math.Max(0, data.Number("lumo38Win", 0));
+        if (ServerGameJp > 0)
+            Lumo38JackpotProxy.Instance.GetServerJackpot(ServerGameJp);
 
         if (data.Map("symbolRecord")?.ContainsKey("betExternalInfo") == true)
             _BetExternalInfo = data.Map("symbolRecord").Map("betExternalInfo") ?? [];
@@ -157,9 +156,6 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
 
     public void SpInit(SlotModule_SlotsResponse response)
     {
-        // No reply comes with a spin that is shown once more.
-        if (ReconnectProxy.IsExist() && ReconnectProxy.Instance.ShownAgain is { } spin)
-            _BetExternalInfo = spin.Map("symbolRecord").Map("betExternalInfo") ?? [];
         GameData = new() { jpStatus = IsNearJackpot(response) };
         SetGameData(response.sp);
     }

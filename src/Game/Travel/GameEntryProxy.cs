@@ -1,10 +1,12 @@
+using Zelk.Sheets;
+
 /// <summary>
 /// Announces the player at a machine and hands out what the server answers: the bets of the room, their rules, and what was
 /// left of the last round.
 /// </summary>
 public sealed class GameEntryProxy : Component
 {
-    const int Rooms = 6;
+    const int RoomCount = 6;
     const string SlotPath = "/api/game/slot/entry";
 
     public required RpcRequester RpcRequester { get; init; }
@@ -136,6 +138,13 @@ public sealed class GameEntryProxy : Component
                 )
         );
 
+    /// <summary>Some servers leave the bets to the machine.</summary>
+    public static void AddBets(Dictionary<string, object?> reply, Game game)
+    {
+        if (!reply.Has("betList") && !reply.Has("gameBetList") && Rooms.Find(PlayerProxy.Instance.BetLevel) is { } hall)
+            reply["betList"] = game.BetsIn(hall).Select(static bet => (object?)bet).ToList();
+    }
+
     void Take(Dictionary<string, object?> reply)
     {
         OnReply.Raise(reply);
@@ -173,7 +182,7 @@ public sealed class GameEntryProxy : Component
             return;
         var bets = from.List<double>(key);
         var room = PlayerProxy.Instance.BetLevel;
-        betRecords = [.. Enumerable.Range(0, Rooms).Select(r => r == room ? bets : [0])];
+        betRecords = [.. Enumerable.Range(0, RoomCount).Select(r => r == room ? bets : [0])];
     }
 
     static Dictionary<string, object?> With(string type, Dictionary<string, object?>? fields)

@@ -456,6 +456,24 @@ public sealed class MachineEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Theory]
+    [InlineData("9302", "Ilvasto", "CAST!")]
+    [InlineData("9306", "DrawPoker", "DEAL")]
+    public void A_machine_has_its_own_bets_where_a_server_tells_none(string gameId, string name, string play)
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan("/api/game/slot/entry", Fault.Reword(static reply => reply.Remove("betList")));
+        Sit(evening, gameId, name);
+        evening.WaitFor(play);
+        evening.Live(1);
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+            spot.Item.OnClickIndex();
+        var credit = PlayerProxy.Instance.PlayerScoreCredit;
+        evening.Press(play);
+        evening.WaitFor("the play", () => PlayerProxy.Instance.PlayerScoreCredit != credit);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Begin(Evening evening)
     {
         evening.Press("OPEN UP");

@@ -260,9 +260,7 @@ public sealed partial class RandEngineProxy
     {
         if (reply.Map("idle") is { } windows)
             GetInitGameResult(windows);
-        // Some servers leave the bets to the machine.
-        if (!reply.Has("betList") && !reply.Has("gameBetList") && Rooms.Find(PlayerProxy.Instance.BetLevel) is { } hall)
-            reply["betList"] = Sheet.BetsIn(hall).Select(static bet => (object?)bet).ToList();
+        GameEntryProxy.AddBets(reply, Sheet);
         if (SlotsMachine.Instance._BackendType == BackendType.Dll)
             reply["lastRoll"] = CallWithSeat("Rand_GetLastRoll", 0, new() { ["seen"] = GameProxyStorage.Instance.Seen });
         else if (!SlotsMachine.Instance.IsPaid)

@@ -84,6 +84,7 @@ public abstract class SoloGame
         scene.Child("Backdrop").Fill().Draw(Place).GoesOn = true;
         var managers = Managers.Build(scene, opensAtStart: false);
         var entry = scene.Child("Entry").Add(new GameEntryProxy { RpcRequester = managers.Requester });
+        entry.OnReply.To(reply => GameEntryProxy.AddBets(reply, Sheet));
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
         entry.OnGameEntryRawData.To(managers.Curtain, static (c, _) => c.Open());
         entry.OnRefused.To(managers.Caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));

@@ -63,8 +63,8 @@ sealed class Rounds(Watch watch, Action<string> tell)
         (var before, _payer) = (_payer, BetLevelAPI.Instance.PaidBy);
         if (_asked > 0 && before == SpinPayer.Voucher && _payer == SpinPayer.Player)
             tell("automatic spins went on with the player's own chips after his voucher's last one");
-        // Cards that are drawn belong to the hand that was dealt.
-        if (_payer == SpinPayer.Title && World.Current.Scenes.FindAll<DrawPokerBackend>().Count > 0)
+        // Cards that are drawn belong to the hand that was dealt; the first ones may have lain there already.
+        if (_asked > 0 && _payer == SpinPayer.Title && World.Current.Scenes.FindAll<DrawPokerBackend>().Count > 0)
             return;
         // What the line has swallowed is asked again.
         if (++_asked > _wished && !watch.WasOffline)

@@ -20,6 +20,21 @@ public static class Fonts
     static readonly string[] LatinFamilies = ["Noto Sans CJK KR", "Segoe UI", "Helvetica Neue", "Noto Sans", "DejaVu Sans"];
     static readonly string[] DisplayFamilies = ["League Spartan", "Futura", "Century Gothic", .. LatinFamilies];
 
+    /// <summary>Pictures that came in 2020 or later, each with an elder one that takes as many characters.</summary>
+    static readonly (string Picture, string Elder)[] Elders =
+    [
+        ("🪙", "💰"),
+        ("🪩", "💿"),
+        ("🪲", "🐞"),
+        ("🪞", "👸"),
+        ("🪶", "🐦"),
+        ("🪴", "🌱"),
+        ("🪝", "🐟"),
+        ("🪆", "🎎"),
+        ("🫒", "🍋"),
+        ("🫶", "💕"),
+    ];
+
     static readonly ConcurrentDictionary<(FontRole Role, bool Simplified), SKTypeface> Faces = new();
     static readonly ConcurrentDictionary<int, SKTypeface> Stray = new();
     static readonly Lazy<SKTypeface> Latin = new(static () => Open(LatinFamilies, "Latin"));
@@ -55,6 +70,18 @@ public static class Fonts
         if (Has(Face(FontRole.Text), character))
             return Face(FontRole.Text);
         return Stray.GetOrAdd(character, static c => SKFontManager.Default.MatchCharacter(c) ?? SKTypeface.Default);
+    }
+
+    /// <summary>The text with elder pictures for those that the face lacks: older systems show nothing there.</summary>
+    public static string Drawable(string text, SKTypeface pictures)
+    {
+        // All of them begin so.
+        if (!text.Contains('\uD83E'))
+            return text;
+        foreach (var (picture, elder) in Elders)
+            if (text.Contains(picture) && !Has(pictures, char.ConvertToUtf32(picture, 0)))
+                text = text.Replace(picture, elder);
+        return text;
     }
 
     static bool Has(SKTypeface face, int character) => FontCache.Get(face, 20).ContainsGlyph(character);

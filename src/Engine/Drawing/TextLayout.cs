@@ -275,6 +275,7 @@ public sealed class TextLayout : IDisposable
 
     static void AddRuns(Line line, string text, SKColor? color, FontRole role, float size)
     {
+        text = Fonts.Drawable(text, Fonts.EmojiFace);
         var from = 0;
         SKTypeface? face = null;
         var isChinese = line.Runs is [.., { Text: [.., var last] }] && IsWide(last);

@@ -99,6 +99,7 @@ public static class Brushes
     /// <summary>A picture character, centred on a point and as tall as its size.</summary>
     public static void Emoji(this SKCanvas canvas, string character, float x, float y, float size)
     {
+        character = Fonts.Drawable(character, Fonts.EmojiFace);
         using var font = new SKFont(Fonts.EmojiFace, size);
         font.MeasureText(character, out var box);
         using var paint = new SKPaint { IsAntialias = true };

@@ -38,6 +38,10 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void A_picture_that_is_too_young_for_the_system_gives_way_to_an_elder_one() =>
+        Assert.Equal("+💰 100", Fonts.Drawable("+🪙 100", Fonts.LatinFace));
+
+    [Fact]
     public void Lines_in_the_middle_leave_no_word_alone()
     {
         var style = Large with { Across = Align.Middle, Wrap = true };

@@ -18,6 +18,7 @@ public static class Fonts
     static readonly string[] TraditionalText = ["Noto Sans CJK TC", "PingFang TC", "Microsoft JhengHei", "Noto Sans TC"];
     static readonly string[] SimplifiedText = ["Noto Sans CJK SC", "PingFang SC", "Microsoft YaHei", "Noto Sans SC"];
     static readonly string[] LatinFamilies = ["Noto Sans CJK KR", "Segoe UI", "Helvetica Neue", "Noto Sans", "DejaVu Sans"];
+    static readonly string[] PictureFamilies = ["Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji"];
     static readonly string[] DisplayFamilies = ["League Spartan", "Futura", "Century Gothic", .. LatinFamilies];
 
     /// <summary>Pictures that came in 2020 or later, each with an elder one that takes as many characters.</summary>
@@ -38,7 +39,9 @@ public static class Fonts
     static readonly ConcurrentDictionary<(FontRole Role, bool Simplified), SKTypeface> Faces = new();
     static readonly ConcurrentDictionary<int, SKTypeface> Stray = new();
     static readonly Lazy<SKTypeface> Latin = new(static () => Open(LatinFamilies, "Latin"));
-    static readonly Lazy<SKTypeface> Emoji = new(static () => SKFontManager.Default.MatchCharacter(0x1F409) ?? SKTypeface.Default);
+    static readonly Lazy<SKTypeface> Emoji = new(static () =>
+        Find(PictureFamilies, SKFontStyle.Normal) ?? SKFontManager.Default.MatchCharacter(0x1F409) ?? SKTypeface.Default
+    );
 
     /// <summary>Chinese characters that look different in China and Taiwan take the simplified form.</summary>
     public static bool Simplified
@@ -91,14 +94,21 @@ public static class Fonts
 
     static SKTypeface Open(string[] families, string use)
     {
-        foreach (var family in families)
-            if (
-                SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold) is { } face
-                && face.FamilyName.Contains(family, StringComparison.OrdinalIgnoreCase)
-            )
-                return face;
+        if (Find(families, SKFontStyle.Bold) is { } face)
+            return face;
         if (World.IsRunning)
             World.Current.Log.Warning($"No {use} font of {string.Join(", ", families)} is installed; the system's own stands in");
         return SKFontManager.Default.MatchCharacter(use == "text" ? '中' : 'A') ?? SKTypeface.Default;
+    }
+
+    static SKTypeface? Find(string[] families, SKFontStyle style)
+    {
+        foreach (var family in families)
+            if (
+                SKFontManager.Default.MatchFamily(family, style) is { } face
+                && face.FamilyName.Contains(family, StringComparison.OrdinalIgnoreCase)
+            )
+                return face;
+        return null;
     }
 }

@@ -260,6 +260,16 @@ public sealed class MailTests
         evening.WaitFor("Gift code ZELK-0A1B2C3D");
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/mail-code.png");
+        // What is too much for him stays there, and he is told so.
+        evening.Server.House.Do(static turn =>
+            Mails.Send(turn, PlayerProxy.Instance.Id, new("letter.chest", "letter.chestText") { Diamond = Mails.MostDiamonds + 1 })
+        );
+        evening.WaitFor("a full letter", static () =>
+            MailProxy.Instance.MailDataList.Exists(static mail => mail.collectData.diamond == -1)
+        );
+        evening.Press("Collect all");
+        evening.WaitFor("You have as many diamonds as you can carry.");
+        evening.Press("OK");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

@@ -49,7 +49,8 @@ public sealed class LetterTests : ServerTest
         });
         var full = (await Letters(player)).Single(static letter => letter.Text("detailButton") == "collect");
         Assert.Equal("", full.GetProperty("collect").Text("diamond"));
-        Assert.True((await player.Post("/api/box/collect", new { id = full.Text("id") })).GetProperty("diamondOutLimit").GetBoolean());
+        foreach (var id in (string[])[full.Text("id"), "all"])
+            Assert.True((await player.Post("/api/box/collect", new { id })).GetProperty("diamondOutLimit").GetBoolean());
         Host.House.Do(turn => turn.WalletOf(uid).Take(Currency.Diamond, 1000, "test"));
         Assert.True((await player.Post("/api/box/collect", new { id = full.Text("id") })).TryGetProperty("collect", out _));
     }

@@ -83,6 +83,8 @@ public sealed class MailRequest : Component
         {
             if (reply.Map("collect") is { } got)
                 _OnReceiveCollectAll.Raise(got);
+            else
+                TellFull(reply);
             if (reply.Map("playerAsset") is not { } purse)
                 return;
             _OnAssetGold.Raise(Math.Floor(purse.Number("gold")));
@@ -128,14 +130,20 @@ public sealed class MailRequest : Component
             );
     }
 
+    /// <summary>What the player can't carry stays in its letter.</summary>
+    static bool TellFull(Dictionary<string, object?> reply)
+    {
+        var isFull = reply.Flag("diamondOutLimit") || reply.Flag("freeSpinOutLimit");
+        if (isFull)
+            WindowManager.Instance.Alert(Wording.Of(reply.Flag("diamondOutLimit") ? "a103" : "a104"));
+        return isFull;
+    }
+
     void Collected(Dictionary<string, object?> reply)
     {
-        var id = reply.Text("id");
-        if (reply.Flag("diamondOutLimit") || reply.Flag("freeSpinOutLimit"))
-        {
-            WindowManager.Instance.Alert(Wording.Of(reply.Flag("diamondOutLimit") ? "a103" : "a104"));
+        if (TellFull(reply))
             return;
-        }
+        var id = reply.Text("id");
 
         double gold = 0,
             chip = 0,

@@ -151,9 +151,9 @@ static class Mails
         var held = All(call).Where(mail => mail.Holds && (id == "all" || $"{mail.Id}" == id)).ToArray();
         // What is too much stays in its letter.
         var open = held.Where(mail => !IsPast(call, mail.Read()).Any).ToArray();
-        if (held is [var only] && id != "all" && open.Length == 0)
+        if (held is [var full, ..] && open.Length == 0)
         {
-            var (diamondOutLimit, freeSpinOutLimit, _) = IsPast(call, only.Read());
+            var (diamondOutLimit, freeSpinOutLimit, _) = IsPast(call, full.Read());
             return new
             {
                 id,

@@ -76,6 +76,8 @@ public sealed class DragonTigerGame : BetMachineGame
         show._OnStop.To(history, (h, _) => h.SetSymbolRecordHistroy(parts.Backend.APIResult));
         show._OnStop.To(history, (h, _) => h.ReceiveSpinHistoryData(parts.Backend.APIResult.Map("spinData")));
         shuffle._OnStop.To(history, static (h, _) => h.GamePanelHistoryInit());
+        // Some servers tell the last shoe once more with the round that has ended it.
+        shuffle._OnStop.To(history, static (h, _) => h.HistoryInit());
         // Nobody shall miss his cards for them.
         parts.Machine._OnAsked.To(history, static h => h.CloseHistoryPanel());
         if (DeveloperTools.AreOn)

@@ -1,5 +1,7 @@
+using System.Text.Json.Nodes;
 using BetGameModule;
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -47,6 +49,24 @@ public sealed class DragonTigerTests
         Assert.Equal((1, 100), (refused, BetGameSelfProxy.Instance.PlayerTotalBet));
         Assert.Equal(0, bets.BetAreaInfos[1].betDic["2000000"]);
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_next_shoe_has_empty_roads_also_where_the_server_tells_the_last_one_with_the_round_that_ended_it()
+    {
+        using var evening = Sit();
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+                reply["spinData"]!["symbolRecord"] = JsonNode.Parse("""{"history": [{"result": 0}, {"result": 1}]}""")
+            )
+        );
+        evening.Server.Wish = "new shoe";
+        Bet(evening, 0);
+        evening.Press("DEAL");
+        evening.WaitFor("the cards", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+        evening.WaitFor("the end", static () => BetGameTableProxy.Instance.Status == TableStatus.bet, 60);
+        Assert.Empty(evening.Stage.World.Scenes.FindAll<DragonTiger_HistoryProxy>()[0]._GameDataList);
     }
 
     [Fact]

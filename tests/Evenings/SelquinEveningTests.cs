@@ -136,12 +136,15 @@ public sealed class SelquinEveningTests
         evening = evening.GoOnElsewhere(null, out _);
         evening.WaitForScene("Selquin2_FreeGame");
         var (controller, amounts) = (Selquin2GameController.Instance, new List<double>());
-        Assert.True(PayTable.Instance.Bet < GameProxy.Instance.FreeGameBet);
         Assert.DoesNotContain(controller._locks, static padlock => padlock.Active);
         foreach (var jar in controller._collectItems)
             jar._JpScore.Add(amounts.Add);
         controller.JpUpdate();
-        Assert.True(amounts.Min() >= controller._collectItems.Min(static jar => jar.MinMagnification) * GameProxy.Instance.FreeGameBet);
+        var bet = GameProxy.Instance.FreeGameBet;
+        Assert.True(amounts.Min() >= controller._collectItems.Min(static jar => jar.MinMagnification) * bet);
+        Assert.Equal(bet, PayTable.Instance.Bet); // by which the pay table says what symbols are worth
+        evening.WaitFor("the machine after them", () => evening.IsIn("Selquin2_MainGame") && evening.IsReady, 400);
+        Assert.True(PayTable.Instance.Bet < bet); // what is chosen at this computer stays chosen
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }

@@ -110,10 +110,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     public static Selquin2GameParameter GameParameter => Selquin2GameParameter.OfWorkshop;
 
-    /// <summary>Free games are played for the bet that has brought them, whatever is chosen at this computer.</summary>
-    static double Bet => GameProxy.Instance is { IsInMainGame: false, FreeGameBet: > 0 and var bet } ? bet : PayTable.Instance.Bet;
-
-    static int Open => GameParameter.OpenAt(PlayerProxy.Instance.BetLevel, Array.IndexOf(PayTable.Instance.SubBets, Bet));
+    static int Open => GameParameter.OpenAt(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel);
 
     /// <summary>What the symbols pay, in line bets.</summary>
     public void SetPayTableMagnification()
@@ -264,7 +261,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     IEnumerator<Wait> Change()
     {
-        var bet = Bet;
+        var bet = PayTable.Instance.Bet;
         while (true)
         {
             foreach (var jar in _collectItems)

@@ -121,6 +121,13 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         OnSubBetLevelEvent.Raise(SubBetLevel);
     }
 
+    /// <summary>Free games are played for the bet that has brought them, whatever is chosen at this computer. That comes back after them.</summary>
+    public void GoOnWithFreeGames()
+    {
+        if (Array.IndexOf(PayTable.Instance.SubBets, GameProxy.Instance.FreeGameBet) is >= 0 and var subBetLevel)
+            SubBetLevel = subBetLevel;
+    }
+
     /// <summary>
     /// Joins the buttons beside the bet. They follow it, and only a press chooses: whoever has sat at a machine with fewer bets finds his
     /// own again at the next one.

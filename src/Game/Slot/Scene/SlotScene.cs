@@ -431,7 +431,10 @@ public static class SlotScene
         entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
         entry.OnGameEntry.To(RandEngineProxy.TakeLastRoll);
         if (parts.IsFreeGame)
+        {
+            entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (bets, _) => bets.GoOnWithFreeGames());
             entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoOnWithFreeGames(lastRoll));
+        }
         else
         {
             entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (api, rules) => api.Initialize(rules));

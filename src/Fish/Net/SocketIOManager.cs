@@ -3,6 +3,9 @@ using System.Globalization;
 /// <summary>A fish machine's own line: its clock, and what becomes of the player when it is lost.</summary>
 public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 {
+    /// <summary>Seconds that only a window takes that stands still.</summary>
+    const double Standstill = 1;
+
     public readonly StringEvent _OnSocketMS = new();
     public readonly DoubleEvent _OnServerTimeOffset = new();
 
@@ -10,7 +13,8 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     public string DefaultToken = "Bearer Fm4Kq8Zty",
         DevelopmentEndPoint = "";
 
-    double lastMSTime = double.NegativeInfinity;
+    double lastMSTime = double.NegativeInfinity,
+        _stoodStillAt;
 
     /// <summary>Developers' own, until the line has been opened.</summary>
     public string ServerURL
@@ -46,6 +50,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 
     public override void EachFrame()
     {
+        NoteStandstill();
         if (IsCheckConnectStatus && !IsConnectErrorShow && IsSocketIOReady && Clock.Real - lastMSTime > _waitMSDelayTime)
         {
             lastMSTime = Clock.Real;
@@ -81,6 +86,10 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     public void SocketMS(string frame)
     {
         if (!AnalyticsResult(frame, out _, out var reply) || reply.Text("code") != "200" || reply.Map("data") is not { } data)
+            return;
+        NoteStandstill();
+        // This answer has waited for the window: it says nothing of the line, nor how late it is at the server's.
+        if (data.Number("requestTs") is > 1000 and var asked && asked < _stoodStillAt)
             return;
         ServerDifTs = FishMachineProxy.Now - data.Number("serverTs") / 1000;
         _OnServerTimeOffset.Raise(ServerDifTs);
@@ -154,6 +163,13 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     {
         base.SocketConnect();
         (IsCheckConnectStatus, IsConnectErrorShow) = (true, false);
+    }
+
+    /// <summary>Its middle: what was asked before lies before it, and what was asked in this very frame behind it.</summary>
+    void NoteStandstill()
+    {
+        if (Clock.RealDelta >= Standstill)
+            _stoodStillAt = FishMachineProxy.Now - Clock.RealDelta / 2;
     }
 
     protected override void TellOfLoss(string text) => AskBack("fish.lost", text);

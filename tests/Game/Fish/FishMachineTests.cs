@@ -378,6 +378,29 @@ public sealed class FishMachineTests : IDisposable
         Assert.Equal([Wording.Of("fish.slow")], Texts());
     }
 
+    /// <summary>Whichever of the line and its watcher has its turn first in the frame after it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    public void An_answer_that_has_waited_for_the_window_says_nothing_of_the_line(double later)
+    {
+        _line._OnServerTimeOffset.To(_ => _heard.Add("clock"));
+        _line._OnSocketMS.To(delay => _heard.Add($"after {delay}"));
+        var asked = FishMachineProxy.Now;
+        _stage.Step(8);
+        if (later > 0)
+            _stage.Step(later);
+        Answer();
+        asked = FishMachineProxy.Now;
+        _stage.Step(0.2);
+        Answer();
+        Assert.Equal(["clock", "after 200"], _heard);
+        Assert.Empty(Texts());
+
+        void Answer() =>
+            _line.SocketMS(Frame("ms", $$"""{"code":200,"data":{"serverTs":{{asked * 1000:F0}},"requestTs":"{{asked:F3}}"} }"""));
+    }
+
     [Fact]
     public void An_answer_goes_where_its_code_leads()
     {

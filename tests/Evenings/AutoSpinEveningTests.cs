@@ -141,8 +141,13 @@ public sealed class AutoSpinEveningTests
         Auto.Stop();
         // A press that was meant for the run comes too late.
         evening.Press(Zelk.Engine.Key.Space);
+        // Nor does one that lasts begin another run.
+        var (input, place) = (evening.Stage.World.Input, evening.PlaceOf("SPIN")!.Value);
+        input.Press(place.X, place.Y);
         evening.Stage.Run(1);
-        Assert.False(GameProxy.IsInSloting);
+        input.Release(place.X, place.Y);
+        evening.Stage.Run(0.5);
+        Assert.False(GameProxy.IsInSloting || Auto.isInAutoSpinState);
         evening.Press("SPIN");
         evening.WaitFor("the spin", static () => GameProxy.IsInSloting, 5);
         Assert.Equal((false, false, 1), (SlotsMachine.Instance.Skip, ZelkPlusModuleProxy.Instance.SpinPlayerSkip, speed));

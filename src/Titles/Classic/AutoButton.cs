@@ -35,10 +35,8 @@ public sealed class AutoButton : Component
     {
         const float wide = 250,
             high = 46;
-        // Whoever has just ended a run may press again: he still means that.
-        const double emphasis = 1.2;
         string[] paces = ["auto.paceFull", "auto.paceQuick", "auto.paceFastest"];
-        var (settings, run, stopped) = (button.OnClick, parts.Bridge.Owner.Get<AutoSpiner>()!, double.NegativeInfinity);
+        var (settings, run, again) = (button.OnClick, parts.Bridge.Owner.Get<AutoSpiner>()!, new Emphasis());
         var list = button.Owner.Child("Choices").At(0, 146, wide + 24, 4 * (high + 4) + 20);
         list.Add(new Group { Layer = 20 });
         list.AsPanel(parts.Theme.Palette);
@@ -84,9 +82,9 @@ public sealed class AutoButton : Component
             if (run.isInAutoSpinState)
             {
                 settings.Raise();
-                stopped = World.Current.Clock.Now;
+                again.Begin();
             }
-            else if (World.Current.Clock.Now - stopped > emphasis)
+            else if (!again.GoesOn)
                 Open(!list.Active);
         });
 

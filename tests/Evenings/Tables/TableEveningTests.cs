@@ -217,6 +217,25 @@ public sealed class TableEveningTests
         SceneObject Sign() => evening.Stage.World.Scenes.FindAll<OwnAutoMark>()[0].Mark;
     }
 
+    /// <summary>His chips still lie there, with which fifty more would begin.</summary>
+    [Fact]
+    public void Who_ends_automatic_rounds_with_two_presses_begins_no_others()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Red");
+        evening.Live(1);
+        evening.Press("Auto");
+        evening.Live(0.5);
+        Assert.True(BetAutoButton.Instance.isInAutoSpinState);
+        evening.Press($"⏹ {BetAutoButton.Instance.CurrentCount}");
+        evening.Press("Auto");
+        Assert.False(BetAutoButton.Instance.isInAutoSpinState);
+        evening.Live(1.2);
+        evening.Press("Auto");
+        Assert.True(BetAutoButton.Instance.isInAutoSpinState);
+    }
+
     [Theory]
     [InlineData("9005", "Persimol", "Big")]
     [InlineData("9006", "NiuNiu", "Stakes")]

@@ -5,9 +5,6 @@ public sealed class AutoSpinerPanel : Component
 {
     const float Left = -330;
 
-    /// <summary>Seconds in which whoever has stopped a run may press again: he still means that, and not the settings.</summary>
-    const double Emphasis = 1.2;
-
     /// <summary>The counts on offer; after them comes "without end".</summary>
     static readonly int[] Counts = [10, 25, 50, 100, 500];
 
@@ -216,16 +213,15 @@ public sealed class AutoSpinerPanel : Component
     public static void Lead(Button button, AutoSpiner auto, Dialog panel)
     {
         auto.ExtremelySetting.ExtremelyAutoSpin = panel.Owner.Get<AutoSpinerPanel>()?.Pace.LastOrDefault()?.Owner;
-        var stopped = double.NegativeInfinity;
+        var again = new Emphasis();
         button.OnClick.To(() =>
         {
-            var now = World.Current.Clock.Now;
             if (auto.isInAutoSpinState)
             {
                 auto.Stop();
-                stopped = now;
+                again.Begin();
             }
-            else if (now - stopped > Emphasis)
+            else if (!again.GoesOn)
                 panel.Open();
         });
         auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left < 1 ? Wording.Of("slot.auto") : $"⏹ {left}");

@@ -344,6 +344,7 @@ public static partial class SlotHud
         button.OnClick.To(spin, static s => s.Press());
         var touch = button.Owner.Add(new TouchEvents { HoldTime = 0.7 });
         touch.OnDown.To(spin, static (s, _) => s.Touch());
+        touch.OnExit.To(spin, static s => s.Leave());
         touch.OnHold.To(spin, static s => s.Hold());
         spin._OnWord.To(button.TextOf(), static (label, key) => label.Text = Wording.Of(key));
         parts.Managers.Starter.OnStart.To(spin, static s => s.Tell());

@@ -82,10 +82,13 @@ public sealed class SpinButton : Component
     /// <summary>A finger came down; it may stay.</summary>
     public void Touch() => (_wasHeld, _meant) = (false, Meaning);
 
+    /// <summary>The finger has gone elsewhere, and means nothing here.</summary>
+    public void Leave() => _meant = "";
+
     public void Hold()
     {
-        // A card pays for one spin only, and begins no run.
-        if (State != Spin || BetLevelAPI.Instance.PaidBy == SpinPayer.Card)
+        // Whoever came to stop the reels begins no run because they stood still meanwhile. A card pays for one spin only.
+        if (_meant != Spin || State != Spin || BetLevelAPI.Instance.PaidBy == SpinPayer.Card)
             return;
         _wasHeld = true;
         AutoSpiner.Instance.SetLongPress();

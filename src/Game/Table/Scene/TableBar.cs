@@ -217,13 +217,15 @@ static class TableBar
         var button = bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
         bets.IsAutoBetControl = true;
         bets._AutoBtnActive.To(button, (b, may) => b.Usable = may || auto.isInAutoSpinState);
+        var again = new Emphasis();
         button.OnClick.To(() =>
         {
             if (auto.isInAutoSpinState)
                 auto.Stop();
-            else
+            else if (!again.GoesOn)
                 auto.StartAutoBet();
         });
+        auto._OnStopAutoSpin.To(again.Begin);
         auto._OnStartAutoSpin.To(auto, static a => a.CheckAutoBet("autobetstart"));
         auto._OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
         // Stakes that are repeated need no other chips.

@@ -10,6 +10,9 @@ public sealed class ProfileTests
     {
         using var evening = new Evening().EnterLobby();
         evening.WaitFor("Dunmora");
+        evening.Press("Community");
+        evening.WaitFor("Be kind");
+        evening.Press(Key.Escape);
         OpenOwn();
         evening.WaitFor("My profile");
         evening.WaitFor("Link your phone, and your account will never be lost.");
@@ -51,6 +54,11 @@ public sealed class ProfileTests
         evening.WaitFor("Your picture was changed.");
         Look("face");
         Assert.NotEqual(before, PlayerProxy.Instance.Pic);
+        // Also where he chats, which he has left before.
+        Assert.Equal(
+            PlayerProxy.Instance.Pic,
+            evening.Stage.World.Scenes.Find("Own")!.FindAll<PhotoSticker>(hiddenToo: true)[0].PhotoStickerUrl
+        );
 
         before = PlayerProxy.Instance.Pic;
         // Where a server keeps a player's picture at one address, the new one is seen, too.

@@ -107,7 +107,7 @@ public sealed class MonopolyPlayerController : Component
         heading.Draw(Look.Arrow(toLeft: false));
         face.Draw(Look.Knob);
         var inside = face.Child("Inside").At(0, 0, 54, 54);
-        inside.PlayerPhoto(54).PhotoStickerUrl = PlayerProxy.Instance.Pic;
+        inside.PlayerPhoto(54).FollowPlayer();
         token.Add(new StateMachine { Controller = Hopping });
         var controller = shore.Add(
             new MonopolySiteController

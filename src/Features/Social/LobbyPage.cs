@@ -21,7 +21,7 @@ static class LobbyPage
                 .At(-size.X / 2 + 122, (size.Y - Strip) / 2 + 4, 170, 28)
                 .Write("", Styles.Golden.Sized(16) with { Across = Align.Start })
         );
-        TalksPage.Photo(own, 28).PhotoStickerUrl = PlayerProxy.Instance.Pic;
+        TalksPage.Photo(own, 28).FollowPlayer();
         var head = page.Add(new ChatRoomMain());
         name.Follow(head.OnNicknameEvent);
         head.OnUpdatelastTimeStampEvent.To(frame, static f => f.UpdatePlayerLastTimeStamp());

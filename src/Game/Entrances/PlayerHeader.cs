@@ -3,6 +3,13 @@ public static class PlayerHeader
 {
     public const float Height = 70;
 
+    /// <summary>Shows the player's own picture, also once he has chosen another.</summary>
+    public static void FollowPlayer(this PhotoSticker face)
+    {
+        face.PhotoStickerUrl = PlayerProxy.Instance.Pic;
+        PlayerProxy.Instance._OnPlayerPicture.To(face, static (f, url) => f.PhotoStickerUrl = url);
+    }
+
     public static SceneObject Build(SceneObject scene, Palette palette)
     {
         var bar = scene.Child("Header").Fill();

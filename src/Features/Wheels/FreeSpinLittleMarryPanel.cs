@@ -145,9 +145,15 @@ public sealed class FreeSpinLittleMarryPanel : Component
     {
         foreach (var item in places.SelectMany(static place => place.FindAll<FreeSpinRewardItem>(hiddenToo: true)))
             item.Owner.DestroyNow();
+        // More fields than usual are narrower.
+        var scale = Math.Min(1, (float)Places / places.Length);
         foreach (var (place, reward) in Rewards.Take(places.Length).Index())
-            if (Array.Find(Parameter._RewardObject, look => look.Key == reward.type)._RewardPrefab is { } build)
-                places[place].Child("Reward", build).Get<FreeSpinRewardItem>()!.Show(place, reward, PictureOf(reward));
+        {
+            var build = Array.Find(Parameter._RewardObject, look => look.Key == reward.type)._RewardPrefab;
+            var item = places[place].Child("Reward", build);
+            item.LocalScale = new Vector3(scale, scale, 1);
+            item.Get<FreeSpinRewardItem>()!.Show(place, reward, PictureOf(reward));
+        }
     }
 
     Sprite? PictureOf(FreeSpinLittleMarryProxy.FreeSpinRewardInfo reward) =>

@@ -10,9 +10,10 @@ public sealed class FreeSpinLittleMarryProxy : MonoSingleton<FreeSpinLittleMarry
 
     public List<FreeSpinRewardInfo> _FreeSpinRewardInfoList { get; } = [];
 
-    /// <summary>Whatever a server calls free spins, only they have a game.</summary>
-    public void AddRewardInfo(Dictionary<string, object?> dic) =>
-        _FreeSpinRewardInfoList.Add(
-            new(dic.Text("gameId") is { Length: > 0 } ? FreeSpins : dic.Text("type"), dic.Text("gameId"), dic.Int("value"))
-        );
+    /// <summary>There are only free spins and chips on it, whatever a server calls them; and only spins have a game.</summary>
+    public void AddRewardInfo(Dictionary<string, object?> dic)
+    {
+        var (type, game) = (dic.Text("type"), dic.Text("gameId"));
+        _FreeSpinRewardInfoList.Add(new(type == FreeSpins || game.Length > 0 ? FreeSpins : Chips, game, dic.Int("value")));
+    }
 }

@@ -79,6 +79,26 @@ public sealed class VoucherBoxTests
         Assert.Equal((3, "×10"), (field.index, field.Count.Text));
     }
 
+    /// <summary>Its field would stay empty.</summary>
+    [Theory]
+    [InlineData("freeSpin", "", FreeSpinLittleMarryProxy.FreeSpins)]
+    [InlineData("fs", "1004", FreeSpinLittleMarryProxy.FreeSpins)]
+    [InlineData("chips", "", FreeSpinLittleMarryProxy.Chips)]
+    public void No_prize_of_their_wheel_has_a_name_that_is_unknown(string type, string gameId, string known)
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => scene.Add(new FreeSpinLittleMarryProxy()));
+        FreeSpinLittleMarryProxy.Instance.AddRewardInfo(
+            new()
+            {
+                ["type"] = type,
+                ["gameId"] = gameId,
+                ["value"] = 5,
+            }
+        );
+        Assert.Equal(new(known, gameId, 5), FreeSpinLittleMarryProxy.Instance._FreeSpinRewardInfoList[0]);
+    }
+
     static FreeSpinPlayInfo Voucher(int room, string game, string bet) =>
         new()
         {

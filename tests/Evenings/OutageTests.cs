@@ -50,7 +50,7 @@ public sealed class OutageTests
     {
         using var evening = new Evening();
         evening.Sit();
-        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Slow(TimeSpan.FromMinutes(1)));
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Slow(TimeSpan.FromMinutes(20)));
         evening.Press("SPIN");
         var sign = Assert.Single(evening.Stage.World.Scenes.FindAll<WaitSign>()).Sign;
         Assert.False(sign.Active);

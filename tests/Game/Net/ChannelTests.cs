@@ -170,13 +170,14 @@ public sealed class ChannelTests : IDisposable
 
     /// <summary>The rest of the answer would be lost with it.</summary>
     [Theory]
-    [InlineData("""{ "n": "12.00" }""", "12 12 12")]
-    [InlineData("""{ "n": 5000000000 }""", "2147483647 5000000000 5000000000")]
-    [InlineData("""{ "n": null }""", "-1 -1 7")]
+    [InlineData("""{ "n": "12.00" }""", "12 12 12 True")]
+    [InlineData("""{ "n": "0" }""", "0 0 0 False")]
+    [InlineData("""{ "n": 5000000000 }""", "2147483647 5000000000 5000000000 True")]
+    [InlineData("""{ "n": null }""", "-1 -1 7 False")]
     public void An_amount_may_come_as_a_text_or_be_more_than_fits(string json, string read)
     {
         var reply = JsonText.ReadMap(json);
-        Assert.Equal(read, $"{reply.Int("n")} {reply.Long("n")} {reply.Number("n", 7)}");
+        Assert.Equal(read, $"{reply.Int("n")} {reply.Long("n")} {reply.Number("n", 7)} {reply.Flag("n")}");
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>
 /// Reads what a server has sent. One rule for all: a value that is missing, null or empty reads as an empty text, -1, false,
 /// an empty list or no map, and takes nobody's place. One that can't be what it is asked for is an error, for which the whole answer is
@@ -20,7 +22,11 @@ public static class Reply
     public static double Number(this Dictionary<string, object?>? reply, string key) =>
         reply is null ? -1 : JsonValueCheck.Getdouble(reply, key);
 
-    public static bool Flag(this Dictionary<string, object?>? reply, string key) => reply is not null && JsonValueCheck.GetBool(reply, key);
+    /// <summary>Some servers say "0" and "1".</summary>
+    public static bool Flag(this Dictionary<string, object?>? reply, string key) =>
+        reply?.GetValueOrDefault(key) is string text && double.TryParse(text, CultureInfo.InvariantCulture, out var number)
+            ? number != 0
+            : reply is not null && JsonValueCheck.GetBool(reply, key);
 
     /// <summary>With a value of its own for a key that is not there at all.</summary>
     public static int Int(this Dictionary<string, object?>? reply, string key, int missing) =>

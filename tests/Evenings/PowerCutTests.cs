@@ -338,6 +338,83 @@ public sealed class PowerCutTests
         }
     }
 
+    /// <summary>Free games come next, and go on by themselves.</summary>
+    [Theory]
+    [InlineData("Sunolet", "respins and free games")]
+    public void What_the_last_round_at_the_machine_has_paid_is_told_once_and_written_down(string title, string moment)
+    {
+        var evening = new Evening().Sit(title);
+        evening.Server.Wish = moment;
+        evening.Spin();
+        var last = new SlotRoll();
+        evening.WaitFor("the last round", () =>
+        {
+            evening.Server.House.Do(turn => last = SlotRoll.Of(turn, PlayerProxy.Instance.Id, GameProxy.Instance.GameId));
+            return last is { Game: SlotGame.Bonus, RoundsLeft: 0 };
+        });
+        evening.Stage.Run(0.2);
+        for (var told = 1; told >= 0; told--)
+        {
+            evening = evening.ComeBackAfterPowerCut();
+            evening.WaitForScene($"{title}_FreeGame");
+            evening.Stage.Run(0.5);
+            Assert.Equal(told > 0, evening.Sees($"It paid {last.Win:N0}"));
+            Assert.Equal([$"{last.Win}"], PlayerProxy.Instance.GameRecordDates.Select(static play => play.Win));
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    /// <summary>The machine's own record has the window, but the spin itself comes without it, and can't be shown once more.</summary>
+    [Fact]
+    public void Free_games_are_played_where_the_server_tells_the_window_of_their_spin_beside_its_script()
+    {
+        var evening = new Evening().Sit();
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.Stage.Run(0.9);
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static reply =>
+            {
+                var reel = reply["lastRoll"]!["reel"]!;
+                reel["symbol"] = reel["script"]![0]!["symbol"]!.DeepClone();
+                reel["script"]![0]!.AsObject().Remove("symbol");
+            })
+        );
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Dunmora_FreeGame");
+        evening.WaitFor("a free game", static () => GameProxy.IsInSloting);
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    /// <summary>The first cut is in the middle of the respins, and whoever has gone on with them is told of the last as well.</summary>
+    [Fact]
+    public void A_spin_that_was_cut_off_twice_is_told_where_the_server_does_not_say_which_it_was()
+    {
+        var evening = new Evening().Sit("Sunolet");
+        evening.Server.Wish = "respins";
+        evening.Spin();
+        evening.WaitFor("the respins", static () => HoldSpinReels.Instance.IsPlayed);
+        evening.Server.Faults.Plan("/api/game/slot/entry", NoName, times: 2);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Sunolet_MainGame");
+        var won = 0L;
+        evening.WaitFor("the last respin", () =>
+        {
+            evening.Server.House.Do(turn => won = SlotRoll.Of(turn, PlayerProxy.Instance.Id, GameProxy.Instance.GameId).Win);
+            return won > 0;
+        });
+        evening.Stage.Run(0.2);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor($"It paid {won:N0}");
+        Assert.Equal([$"{won}"], PlayerProxy.Instance.GameRecordDates.Select(static play => play.Win));
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

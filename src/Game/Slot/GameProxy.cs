@@ -450,12 +450,18 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         if (bet > 0)
             _data.SpinBet = bet;
-        // Who comes back into a spin takes it up as it was paid.
+        if (IsInMainGame)
+            _data.AnsweredSpinId = "";
+        SpinTakenUp();
+    }
+
+    /// <summary>The same where the player has come back into a spin, whose name is still known.</summary>
+    public void SpinTakenUp()
+    {
+        // It goes on as it was paid.
         if (!_data.IsSpinOpen)
             _data.IsSpinPaid = SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin;
         HasUnresolvedSpin = _data.IsSpinOpen = true;
-        if (IsInMainGame)
-            _data.AnsweredSpinId = "";
         _lastSpin = Clock.Real;
         SaveData();
     }

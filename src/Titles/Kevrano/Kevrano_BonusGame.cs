@@ -432,7 +432,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
             ];
         }
 
-        GameProxy.Instance.SpinSent();
+        GameProxy.Instance.SpinTakenUp();
         if (Rpcresult.Number("totalWin", 0) is > 0 and var won)
         {
             response.CurrentScore = won; // the calabashes add to it

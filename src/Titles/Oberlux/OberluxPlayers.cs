@@ -362,7 +362,7 @@ public sealed class OberluxTrip : SpinStep
         var response = game.SlotModule_Response ??= new();
         (response.Bet, response.SpinId) = (lastRoll.Number("bet"), lastRoll.Text("spinId"));
         (_isBack, _left) = (true, lastRoll.Int("bgRemainder"));
-        game.SpinSent();
+        game.SpinTakenUp();
         Play(response);
     }
 

@@ -13,7 +13,9 @@ public sealed partial class ReconnectProxy
             && IsUnderstood(lastRoll)
             && MayPlayAgain(lastRoll)
             && game.SlotModule_Response is { IsInFeatureGamePlayerState: false, SCRIPT_DATA_ST: { Length: > 0 } scripts }
-            && lastRoll.Map("reel").Maps("script").Length == scripts.Length;
+            && lastRoll.Map("reel").Maps("script") is var told
+            && told.Length == scripts.Length
+            && HaveWindows(told);
     }
 
     /// <summary>
@@ -30,8 +32,14 @@ public sealed partial class ReconnectProxy
             || Counts(lastRoll, Free) is var (left, total) && left == total
         )
             return false;
-        var (engine, told) = (RandEngineProxy.Instance, lastRoll.Map("reel").Maps("script"));
-        return told.Length > 0 && Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells);
+        return lastRoll.Map("reel").Maps("script") is { Length: > 0 } told && HaveWindows(told);
+    }
+
+    /// <summary>Some servers tell a window only beside its script.</summary>
+    static bool HaveWindows(Dictionary<string, object?>[] scripts)
+    {
+        var engine = RandEngineProxy.Instance;
+        return Array.TrueForAll(scripts, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells);
     }
 
     static bool IsUnseen(Dictionary<string, object?> lastRoll) =>
@@ -162,7 +170,7 @@ public sealed partial class ReconnectProxy
         response ??= new();
         if (engine.ReadWindow(record, "symbol") is { Length: > 0 } window)
             response.WindowSymbolAndAttachementRanks = window;
-        if (told.Length == 0 || !Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells))
+        if (told.Length == 0 || !HaveWindows(told))
             return response;
         var scripts = engine.GetScriptData(told);
         (response.SCRIPT_DATA_ST, response.DllIndex) = (scripts, scripts.Length - 1);

@@ -168,6 +168,8 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
     void Leave(string type, string scene, Dictionary<string, object?> lastRoll)
     {
         var game = GameProxy.Instance;
+        if (type == Free)
+            TellOfUnseenRounds(lastRoll);
         // What was kept of the last spin may be the one before it.
         if (game.SlotModule_Response is { } spin)
             (spin.TotalScore, spin.CurrentScore) = (
@@ -178,6 +180,21 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SpinEnded();
         game.GoToChooseScene = IsChoice(scene);
         GoToScene.Raise(scene);
+    }
+
+    /// <summary>The last round that the machine itself plays was cut off, and free games come next. He reads there what the rounds have paid.</summary>
+    void TellOfUnseenRounds(Dictionary<string, object?> lastRoll)
+    {
+        if (
+            lastRoll.Text("randType") != Bonus
+            || !IsUnseen(lastRoll)
+            || !PlaysRoundsHere(lastRoll)
+            || HasFreeGameBroughtRounds(lastRoll)
+            || PlayerProxy.Instance.IsWrittenDown(lastRoll.Text("spinId"))
+        )
+            return;
+        WriteDown(lastRoll);
+        WindowManager.Instance.TakeAlong();
     }
 
     /// <summary>Takes up the free games in their scene, where they were left.</summary>
@@ -210,7 +227,7 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
         SymbolInitialLastRollEvent.Raise(before);
         ReconnectAlertFinish = true;
-        game.SpinSent();
+        game.SpinTakenUp();
         var response = SlotsMachine.Instance.Backend.Recall(new(lastRoll) { ["allTotalWin"] = win });
         if (!game.IsInMainGame)
             CountWithout(response, win);
@@ -244,8 +261,15 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
             || !HasFreeGameBroughtRounds(lastRoll)
         )
             return;
+        WriteDown(lastRoll);
+    }
+
+    /// <summary>A game with its rounds stands in the history, and he reads what it has paid.</summary>
+    void WriteDown(Dictionary<string, object?> lastRoll)
+    {
         ServerPlatformBackend.SetGameDataRecord(lastRoll);
-        WindowManager.Instance.Prompt(Wording.Format("a042", lastRoll.Number("totalWin", 0).ToString("N0")));
+        var win = lastRoll.Number("totalWin", ServerPlatformBackend.WinOf(lastRoll));
+        WindowManager.Instance.Prompt(Wording.Format("a042", win.ToString("N0")));
     }
 
     /// <summary>Takes up a bonus game, or the choice before any game, with the spin that has brought it and the window of its own that it may have.</summary>

@@ -113,7 +113,7 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
         foreach (ref var result in response.FeatureGameResult.AsSpan())
             if (IsBonus(result))
                 result.PlayTimes = BonusGame.ReconnectBgRemainder;
-        game.SpinSent();
+        game.SpinTakenUp();
         _OnBonusGameReconnectInit.Raise(response);
         Play(response);
     }

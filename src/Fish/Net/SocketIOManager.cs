@@ -14,6 +14,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         DevelopmentEndPoint = "";
 
     double lastMSTime = double.NegativeInfinity,
+        _seenAt,
         _stoodStillAt;
 
     /// <summary>Developers' own, until the line has been opened.</summary>
@@ -165,11 +166,16 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         (IsCheckConnectStatus, IsConnectErrorShow) = (true, false);
     }
 
-    /// <summary>Its middle: what was asked before lies before it, and what was asked in this very frame behind it.</summary>
+    /// <summary>
+    /// Its middle: what was asked before lies before it, and what is asked now behind it. The window may stand still between two
+    /// frames, or within one.
+    /// </summary>
     void NoteStandstill()
     {
-        if (Clock.RealDelta >= Standstill)
-            _stoodStillAt = FishMachineProxy.Now - Clock.RealDelta / 2;
+        var now = FishMachineProxy.Now;
+        if (now - _seenAt >= Standstill)
+            _stoodStillAt = (_seenAt + now) / 2;
+        _seenAt = now;
     }
 
     protected override void TellOfLoss(string text) => AskBack("fish.lost", text);

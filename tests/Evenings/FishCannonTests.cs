@@ -280,25 +280,8 @@ public sealed class FishCannonTests : IDisposable
     [Fact]
     public void A_boss_goes_down_in_its_own_light()
     {
-        var kind = FishKinds.Find(FishSea.BossOf(One<FishSceneProxy>()._sceneBackgroundData.currentSceneName))!;
-        var item = GameObjectPool.Instance.GetGameObject(
-            kind.Type,
-            Vector3.Zero,
-            Quaternion.Identity,
-            _evening.Stage.World.Scenes.Find("Boss")
-        );
-        var boss = item!.Get<FishControl>()!;
-        boss.Init(
-            new()
-            {
-                id = "boss",
-                type = kind.Type,
-                subType = kind.Type,
-                status = "active",
-                growthMulti = -1,
-                fishStage = -1,
-            }
-        );
+        var boss = SendBoss();
+        var item = boss.Owner;
         Assert.False(boss._bossDeadAnimator!.Owner.Active);
         Assert.All(boss._fishPartList, part => Assert.Equal(boss, part.Control));
         boss.FishID = "great";
@@ -328,6 +311,54 @@ public sealed class FishCannonTests : IDisposable
         Assert.False(way.Enabled);
         boss.OnDespawnObject();
         Assert.True(way.Enabled);
+    }
+
+    [Fact]
+    public void A_boss_dives_once_and_stays_for_what_the_last_shot_brings()
+    {
+        var boss = SendBoss();
+        boss._fishData!._fishControl = boss;
+        Machine.AddFishData(boss._fishData);
+        boss.FishLeaveShow();
+        _evening.Stage.Run(1.5f);
+        // The sea's time is over soon after its own.
+        Machine.DirectSpeedAddBossLeave();
+        _evening.Stage.Run(1);
+        Assert.Null(boss._fishData);
+
+        boss = SendBoss();
+        boss.FishLeaveShow();
+        _evening.Stage.Run(1.5f);
+        boss.BossDead();
+        _evening.Stage.Run(1);
+        Assert.NotNull(boss._fishData);
+
+        boss.OnDespawnObject();
+        _evening.Stage.Run(0.1f);
+        boss = SendBoss();
+        var height = boss.Owner.LocalPosition.Y;
+        _evening.Stage.Run(1);
+        Assert.Equal(height, boss.Owner.LocalPosition.Y);
+    }
+
+    FishControl SendBoss()
+    {
+        var kind = FishKinds.Find(FishSea.BossOf(One<FishSceneProxy>()._sceneBackgroundData.currentSceneName))!;
+        var boss = GameObjectPool
+            .Instance.GetGameObject(kind.Type, Vector3.Zero, Quaternion.Identity, _evening.Stage.World.Scenes.Find("Boss"))!
+            .Get<FishControl>()!;
+        boss.Init(
+            new()
+            {
+                id = "boss",
+                type = kind.Type,
+                subType = kind.Type,
+                status = "active",
+                growthMulti = -1,
+                fishStage = -1,
+            }
+        );
+        return boss;
     }
 
     [Fact]

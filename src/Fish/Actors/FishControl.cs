@@ -319,7 +319,8 @@ public sealed class FishControl : Component, IFrame
     /// <summary>A boss has been away too long from where it came, and dives.</summary>
     public void FishLeaveShow()
     {
-        if (_specialTimeLineDirector is not { CurrentDirector: { } show } || _fishData is null)
+        // Its own time ends, and then the sea's: it dives once.
+        if (_specialTimeLineDirector is not { CurrentDirector: { IsPlaying: false } show } || _fishData is null)
             return;
         _directAnimator?.Enabled = false;
         Machine.RemoveBindData(FishID);
@@ -332,6 +333,8 @@ public sealed class FishControl : Component, IFrame
     {
         _directAnimator?.Enabled = false;
         Machine.RemoveBindData(FishID);
+        // The last shot may meet it when it dives already. It stays until all have seen what it was worth.
+        _specialTimeLineDirector?.CurrentDirector.Stop();
         if (_bossDeadAnimator is null)
             return;
         _bossDeadAnimator.Owner.Active = true;
@@ -383,6 +386,9 @@ public sealed class FishControl : Component, IFrame
         if (IsStatusShow && FishType == FishControlType.BossFish)
             Swim(isSwimming: true);
         IsStatusShow = false;
+        // Nor does the next one go on with its end.
+        _specialTimeLineDirector?.CurrentDirector.Stop();
+        _bossDeadTimeLineDirector?.CurrentDirector.Stop();
         (_mainResponse, _mainAliveResponse) = (null, null);
         _rewardData.Clear();
         FishWater.Here.Remove(this);

@@ -70,6 +70,9 @@ public sealed class TimelinePlayer : Component, IFrame
         Move();
     }
 
+    /// <summary>Nobody is told of an end.</summary>
+    public void Stop() => IsPlaying = false;
+
     public void Clear()
     {
         _bound.Clear();

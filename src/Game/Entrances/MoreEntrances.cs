@@ -87,10 +87,11 @@ sealed class MoreEntrances : Component
         _shown.Start(Wait.Seconds(Seconds).Then(() => Show(false)));
     }
 
+    /// <summary>Both begin at the same end, since the screen may end there.</summary>
     void Place()
     {
         var line = Above.Parent!;
-        Below.AnchoredPosition = line.AnchoredPosition + new Vector2((Below.Size.X - line.Size.X) / 2, -52);
+        Below.AnchoredPosition = line.AnchoredPosition + new Vector2((Below.Size.X - line.Size.X) * (0.5f - Above.Pivot.X), -52);
     }
 
     static int On(SceneObject place)

@@ -56,6 +56,19 @@ public sealed class MachineSideTests
     }
 
     [Fact]
+    public void What_hangs_below_a_line_at_the_edge_of_the_screen_is_seen_too()
+    {
+        using var stage = new Stage();
+        var side = TableScene.Side(stage.Show(static scene => Managers.Build(scene, isOnline: false)));
+        for (var i = 0; i < 9; i++)
+            side.Hang("🎯", "settings.codes");
+        stage.Run(0.3);
+        var below = stage.World.Scenes.Find("More entrances")!;
+        Assert.Equal(3, below.Children.Count);
+        Assert.True(below.Position.X + below.Size.X / 2 <= stage.World.Size.X);
+    }
+
+    [Fact]
     public void Whoever_wants_to_leave_free_games_hears_that_they_come_first()
     {
         using var evening = new Evening().Sit();

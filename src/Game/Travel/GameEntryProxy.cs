@@ -138,11 +138,16 @@ public sealed class GameEntryProxy : Component
                 )
         );
 
-    /// <summary>Some servers leave the bets to the machine.</summary>
+    /// <summary>Some servers leave the bets to the machine, and tell at most their rules.</summary>
     public static void AddBets(Dictionary<string, object?> reply, Game game)
     {
-        if (!reply.Has("betList") && !reply.Has("gameBetList") && Rooms.Find(PlayerProxy.Instance.BetLevel) is { } hall)
-            reply["betList"] = game.BetsIn(hall).Select(static bet => (object?)bet).ToList();
+        var rules = reply.Map("betList");
+        if (
+            (rules is null ? reply.List<object?>("betList") : rules.List<object?>("bet")).Length == 0
+            && reply.List<object?>("gameBetList").Length == 0
+            && Rooms.Find(PlayerProxy.Instance.BetLevel) is { } hall
+        )
+            (rules ?? reply)[rules is null ? "betList" : "bet"] = game.BetsIn(hall).Select(static bet => (object?)bet).ToList();
     }
 
     void Take(Dictionary<string, object?> reply)

@@ -457,12 +457,14 @@ public sealed class MachineEveningTests
     }
 
     [Theory]
-    [InlineData("9302", "Ilvasto", "CAST!")]
-    [InlineData("9306", "DrawPoker", "DEAL")]
-    public void A_machine_has_its_own_bets_where_a_server_tells_none(string gameId, string name, string play)
+    [InlineData("9302", "Ilvasto", "CAST!", "null")]
+    [InlineData("9306", "DrawPoker", "DEAL", "null")]
+    [InlineData("9302", "Ilvasto", "CAST!", "[]")]
+    [InlineData("9306", "DrawPoker", "DEAL", """{"vipRule": [0, 0, 0, 0, 0, 0]}""")]
+    public void A_machine_has_its_own_bets_where_a_server_tells_none(string gameId, string name, string play, string told)
     {
         using var evening = new Evening().EnterLobby();
-        evening.Server.Faults.Plan("/api/game/slot/entry", Fault.Reword(static reply => reply.Remove("betList")));
+        evening.Server.Faults.Plan("/api/game/slot/entry", Fault.Reword(reply => reply["betList"] = JsonNode.Parse(told)));
         Sit(evening, gameId, name);
         evening.WaitFor(play);
         evening.Live(1);

@@ -102,6 +102,15 @@ public sealed class SouvenirEveningTests
             Assert.False(IsKept(dot), dot);
         }
 
+        // Where the answer only says that it was done, the dot goes out all the same.
+        LookAt("giftLog", () =>
+        {
+            Assert.True(PlayerProxy.Instance.PlayerRedDotData.giftLog);
+            evening.Server.Faults.Plan("/api/me/light", Fault.Reword(static reply => reply.Remove("light")));
+            evening.Stage.World.Scenes.FindAll<MeLightProxy>()[^1].closeLight("giftLog");
+        });
+        Assert.False(PlayerProxy.Instance.PlayerRedDotData.giftLog);
+
         // A look alone takes no gift.
         evening.Server.House.Do(static turn =>
             turn.Store.Run(

@@ -84,9 +84,21 @@ public sealed class MeLightProxy : Component
         );
 
     public void rpcUpdateLight(MeLightUpdateInfo info) =>
-        _RpcRequester.Request("/api/me/light", new() { ["name"] = info.name, ["value"] = info.value }, Take, null, isQuiet: true);
+        _RpcRequester.Request(
+            "/api/me/light",
+            new() { ["name"] = info.name, ["value"] = info.value },
+            reply =>
+            {
+                Take(reply);
+                // Some servers only say that it was done.
+                if (reply.Map("light") is null)
+                    getLight();
+            },
+            null,
+            isQuiet: true
+        );
 
-    /// <summary>The player has looked at it. Not every server knows that by itself; the answer tells of all lights.</summary>
+    /// <summary>The player has looked at it. Not every server knows that by itself.</summary>
     public void closeLight(string key)
     {
         if (key is "chatRoom" or "loudPublic")

@@ -301,6 +301,18 @@ public sealed class GuideEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void Who_has_answered_is_not_asked_again_after_a_power_cut()
+    {
+        using var evening = new Evening().EnterLobby();
+        Return(evening, wins: true);
+        evening.Press("Later");
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitFor("Dunmora");
+        next.Stage.Run(3);
+        Assert.False(next.Sees("A good evening?"));
+    }
+
     /// <summary>By the time he is in the lobby, a few have been found for him. Whoever stays at first may buy some.</summary>
     [Theory]
     [InlineData(false)]

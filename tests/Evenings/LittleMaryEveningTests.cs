@@ -49,6 +49,11 @@ public sealed class LittleMaryEveningTests
         Assert.False(next.Sees("Mary"));
         next.AssertSameAsServer();
         Assert.Empty(next.Stage.Errors);
+
+        using var third = next.ComeBackAfterPowerCut();
+        third.WaitFor("Dunmora");
+        third.Stage.Run(2);
+        Assert.False(third.Sees("Little Mary gives you"));
     }
 
     [Fact]

@@ -336,12 +336,16 @@ public sealed class KantivoGame : SoloGame
     static Kantivo_BetItem[] Bets(SceneObject scene) =>
         [
             .. KantivoSheet.Maps.Select(
-                (map, i) =>
+                (_, i) =>
                 {
                     var button = scene.Button(" ", Tone.Violet, -440, 168 - i * 96, 250, 82);
                     var bet = button.Owner.Add(new Kantivo_BetItem { _index = i });
                     var words = button.TextOf();
-                    bet._OnBet.To(words, (label, value) => label.Text = $"{value:N0}   {map.Size}×{map.Size}   💣 {map.Mines}");
+                    bet._OnBet.To(words, (label, value) =>
+                    {
+                        var map = Array.Find(KantivoSheet.Maps, map => map.Type == bet.betData.Size)!;
+                        label.Text = $"{value:N0}   {map.Size}×{map.Size}   💣 {map.Mines}";
+                    });
                     button.OnClick.To(bet, static b => b.Click());
                     return bet;
                 }

@@ -97,12 +97,18 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
     BetData Bet => Bets[Player.ChildBetLevel];
 
-    /// <summary>Of several lists the last one holds that has a choice in it.</summary>
+    /// <summary>Of several lists the last one holds that has a choice in it. A map that nobody knows here can't be played.</summary>
     public void InitBet(IEnumerable<object?> betRecords)
     {
         foreach (var list in betRecords.OfType<List<object?>>())
-            if (list.OfType<Dictionary<string, object?>>().ToArray() is { Length: > 1 } bets)
-                PayTableParameter.Bets = [.. bets.Select(static bet => new BetData(bet.Number("bet"), bet.Whole("size")))];
+            if (
+                list.OfType<Dictionary<string, object?>>()
+                    .Select(static bet => new BetData(bet.Number("bet"), bet.Whole("size")))
+                    .Where(bet => Array.Exists(_minesAndTypes, map => map.Type == bet.Size))
+                    .ToArray() is
+                { Length: > 1 } bets
+            )
+                PayTableParameter.Bets = bets;
         // The last game may have had more bets.
         Player.ChildBetLevel = Math.Clamp(Player.ChildBetLevel, 0, Math.Max(0, Bets.Length - 1));
     }

@@ -400,6 +400,25 @@ public sealed class MachineEveningTests
     }
 
     [Fact]
+    public void A_map_that_only_the_server_knows_has_no_button_and_the_others_tell_how_large_they_are()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static reply =>
+                reply["betList"] = JsonNode.Parse("""[{"bet": 900, "size": 7}, {"bet": 5000, "size": 3}, {"bet": 100, "size": 0}]""")
+            )
+        );
+        Sit(evening, "9301", "Kantivo");
+        evening.WaitFor("5,000   6×6   💣 9");
+        Assert.True(evening.Sees("100   4×4   💣 2"));
+        Assert.Equal([new(5000, 3), new BetData(100, 0)], Mines.Bets);
+        Begin(evening);
+        Assert.Equal(36, Mines.GetCurrentMinesItems().Length);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
     public void Where_a_server_tells_no_bets_for_maps_they_have_their_own()
     {
         using var evening = new Evening().EnterLobby();

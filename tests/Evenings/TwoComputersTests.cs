@@ -34,6 +34,26 @@ public sealed class TwoComputersTests
         evening.Dispose();
     }
 
+    /// <summary>The rounds that he goes on with were brought by a dearer spin, and the power fails there in the middle of them.</summary>
+    [Fact]
+    public void Rounds_from_another_computer_leave_the_bet_as_it_was_chosen_here()
+    {
+        var evening = new Evening().Sit("Sunolet");
+        evening.Press("+");
+        evening.Server.Wish = "respins";
+        evening.Spin();
+        evening.WaitFor("the respins", static () => HoldSpinReels.Instance.IsPlayed);
+
+        evening = evening.GoOnElsewhere(null, out _);
+        evening.WaitFor("the respins", static () => HoldSpinReels.IsExist() && HoldSpinReels.Instance.IsPlayed);
+        evening = evening.ComeBackAfterPowerCut();
+        WaitForMachine(evening, "Sunolet");
+        Assert.Equal(PayTable.Instance.SubBets[0], PayTable.Instance.Bet);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     /// <summary>The same at a machine without reels, which tells of what was not seen.</summary>
     [Fact]
     public void Of_a_round_that_was_seen_elsewhere_nothing_is_told()

@@ -452,15 +452,19 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
             _data.SpinBet = bet;
         if (IsInMainGame)
             _data.AnsweredSpinId = "";
-        SpinTakenUp();
+        OpenSpin(SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin);
     }
 
     /// <summary>The same where the player has come back into a spin, whose name is still known.</summary>
-    public void SpinTakenUp()
+    public void SpinTakenUp() =>
+        // At another computer he may have chosen another bet.
+        OpenSpin(isPaid: true);
+
+    void OpenSpin(bool isPaid)
     {
-        // It goes on as it was paid.
+        // What was open already goes on as it was paid.
         if (!_data.IsSpinOpen)
-            _data.IsSpinPaid = SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin;
+            _data.IsSpinPaid = isPaid;
         HasUnresolvedSpin = _data.IsSpinOpen = true;
         _lastSpin = Clock.Real;
         SaveData();

@@ -366,9 +366,9 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
-    /// <summary>The machine's own record has the window, but the spin itself comes without it, and can't be shown once more.</summary>
+    /// <summary>The machine's own record has the window, but what was played last comes without it, and can't be shown once more.</summary>
     [Fact]
-    public void Free_games_are_played_where_the_server_tells_the_window_of_their_spin_beside_its_script()
+    public void Free_games_are_played_where_the_server_tells_windows_beside_their_scripts()
     {
         var evening = new Evening().Sit();
         evening.Server.Wish = "free games";
@@ -381,11 +381,21 @@ public sealed class PowerCutTests
                 var reel = reply["lastRoll"]!["reel"]!;
                 reel["symbol"] = reel["script"]![0]!["symbol"]!.DeepClone();
                 reel["script"]![0]!.AsObject().Remove("symbol");
-            })
+            }),
+            times: 4
         );
-        evening = evening.ComeBackAfterPowerCut();
-        evening.WaitForScene("Dunmora_FreeGame");
-        evening.WaitFor("a free game", static () => GameProxy.IsInSloting);
+        for (var cuts = 0; cuts < 2; cuts++)
+        {
+            var won = 0.0;
+            evening.Server.House.Do(turn => won = SlotRoll.Of(turn, PlayerProxy.Instance.Id, GameProxy.Instance.GameId).Win);
+            evening = evening.ComeBackAfterPowerCut();
+            evening.WaitForScene("Dunmora_FreeGame");
+            var written = PlayerProxy.Instance.GameRecordDates.Select(static play => double.Parse(play.Win)).ToArray();
+            Assert.Equal(won, written.Sum());
+            evening.WaitFor($"It paid {written[0]:N0}", 1);
+            evening.WaitFor("a free game", static () => GameProxy.IsInSloting && SlotsMachine.Instance.IsSpin);
+        }
+
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }

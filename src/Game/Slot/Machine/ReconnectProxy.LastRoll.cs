@@ -18,22 +18,22 @@ public sealed partial class ReconnectProxy
             && HaveWindows(told);
     }
 
+    static bool CanPlayFreeGameAgain(Dictionary<string, object?> lastRoll) =>
+        IsUnseenFreeGame(lastRoll)
+        && IsUnderstood(lastRoll)
+        && lastRoll.Map("reel").Maps("script") is { Length: > 0 } told
+        && HaveWindows(told);
+
     /// <summary>
     /// The last thing that was played is a free game that the player has not seen to its end. Where none of the games was played yet, it
     /// belongs to an earlier series, after which he has chosen once more.
     /// </summary>
-    static bool CanPlayFreeGameAgain(Dictionary<string, object?> lastRoll)
-    {
-        if (
-            lastRoll.Text("randType") != Free
-            || lastRoll.Text("spinId") is not { Length: > 0 } spinId
-            || spinId == GameProxy.Instance.ShownFreeSpinId
-            || !IsUnderstood(lastRoll)
-            || Counts(lastRoll, Free) is var (left, total) && left == total
-        )
-            return false;
-        return lastRoll.Map("reel").Maps("script") is { Length: > 0 } told && HaveWindows(told);
-    }
+    static bool IsUnseenFreeGame(Dictionary<string, object?> lastRoll) =>
+        lastRoll.Text("randType") == Free
+        && lastRoll.Text("spinId") is { Length: > 0 } spinId
+        && spinId != GameProxy.Instance.ShownFreeSpinId
+        && Counts(lastRoll, Free) is var (left, total)
+        && left != total;
 
     /// <summary>Some servers tell a window only beside its script.</summary>
     static bool HaveWindows(Dictionary<string, object?>[] scripts)

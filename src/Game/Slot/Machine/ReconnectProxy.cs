@@ -168,8 +168,7 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
     void Leave(string type, string scene, Dictionary<string, object?> lastRoll)
     {
         var game = GameProxy.Instance;
-        if (type == Free)
-            TellOfUnseenRounds(lastRoll);
+        TellOfUnseen(lastRoll);
         // What was kept of the last spin may be the one before it.
         if (game.SlotModule_Response is { } spin)
             (spin.TotalScore, spin.CurrentScore) = (
@@ -182,20 +181,23 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
         GoToScene.Raise(scene);
     }
 
-    /// <summary>The last round that the machine itself plays was cut off, and free games come next. He reads there what the rounds have paid.</summary>
-    void TellOfUnseenRounds(Dictionary<string, object?> lastRoll)
+    /// <summary>
+    /// The last spin, or round, that the machine itself plays was cut off and can't come once more, and other games come next. He reads there
+    /// what it has paid.
+    /// </summary>
+    void TellOfUnseen(Dictionary<string, object?> lastRoll)
     {
         if (
-            lastRoll.Text("randType") != Bonus
-            || !IsUnseen(lastRoll)
-            || !PlaysRoundsHere(lastRoll)
-            || HasFreeGameBroughtRounds(lastRoll)
+            !IsUnseen(lastRoll)
+            || !(lastRoll.Text("randType") == Main || (IsRoundHere(lastRoll) && !HasFreeGameBroughtRounds(lastRoll)))
             || PlayerProxy.Instance.IsWrittenDown(lastRoll.Text("spinId"))
         )
             return;
         WriteDown(lastRoll);
         WindowManager.Instance.TakeAlong();
     }
+
+    bool IsRoundHere(Dictionary<string, object?> lastRoll) => lastRoll.Text("randType") == Bonus && PlaysRoundsHere(lastRoll);
 
     /// <summary>Takes up the free games in their scene, where they were left.</summary>
     public void GoOnWithFreeGames(Dictionary<string, object?>? lastRoll)
@@ -209,7 +211,7 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
             GoOnAtTheMachine(roll);
         else
         {
-            TellOfRounds(roll);
+            TellOfFreeGame(roll);
             GameLastSpin(roll);
         }
     }
@@ -251,17 +253,19 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
             main.TotalScore -= win;
     }
 
-    /// <summary>A free game went on with rounds at the machine, and the last of them was cut off. He reads what they have paid while the games go on.</summary>
-    void TellOfRounds(Dictionary<string, object?> lastRoll)
+    /// <summary>
+    /// A free game was cut off and can't come once more, or went on with rounds at the machine, of which the last was cut off. He reads what
+    /// they have paid while the games go on.
+    /// </summary>
+    void TellOfFreeGame(Dictionary<string, object?> lastRoll)
     {
         if (
-            lastRoll.Text("randType") != Bonus
-            || lastRoll.Text("spinId") == GameProxy.Instance.ShownFreeSpinId
-            || !PlaysRoundsHere(lastRoll)
-            || !HasFreeGameBroughtRounds(lastRoll)
+            IsUnseenFreeGame(lastRoll)
+            || (
+                IsRoundHere(lastRoll) && HasFreeGameBroughtRounds(lastRoll) && lastRoll.Text("spinId") != GameProxy.Instance.ShownFreeSpinId
+            )
         )
-            return;
-        WriteDown(lastRoll);
+            WriteDown(lastRoll);
     }
 
     /// <summary>A game with its rounds stands in the history, and he reads what it has paid.</summary>

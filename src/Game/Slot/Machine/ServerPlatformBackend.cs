@@ -302,7 +302,7 @@ public sealed partial class ServerPlatformBackend : Component
     {
         var stake = IsStake(lastRoll) ? DoubleGameBet : 0;
         // Free games are written down one by one, each with its own rounds.
-        var win = KindOf(lastRoll) == "BonusGame" ? lastRoll.Number("totalWin", WinOf(lastRoll)) : WinOf(lastRoll);
+        var win = KindOf(lastRoll) is "BonusGame" or "FreeGame" ? lastRoll.Number("totalWin", WinOf(lastRoll)) : WinOf(lastRoll);
         if (SpinId != lastRoll.Text("spinId"))
             (SpinId, RandType, TotalMai) = (lastRoll.Text("spinId"), KindOf(lastRoll), lastRoll.Number("totalMai", 0));
         SetGameDataRecord(win - written, stake > 0 ? stake : lastRoll.Number("bet", 0), MaiWin);

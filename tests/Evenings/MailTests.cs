@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Zelk.Engine;
 using Zelk.PlayServer;
 
@@ -270,6 +271,15 @@ public sealed class MailTests
         evening.Press("Collect all");
         evening.WaitFor("You have as many diamonds as you can carry.");
         evening.Press("OK");
+        // Some servers also tell then what he has got: nothing.
+        evening.Server.Faults.Plan(
+            "/api/box/collect",
+            Fault.Reword(static reply => reply["collect"] = new JsonObject { ["chip"] = 0, ["diamond"] = 0 })
+        );
+        evening.Press("Collect all");
+        evening.WaitFor("You have as many diamonds as you can carry.");
+        evening.Press("OK");
+        Assert.False(evening.Sees("This was in your mail"));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

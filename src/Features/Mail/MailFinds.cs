@@ -41,8 +41,11 @@ public sealed class MailFinds(SceneObject scene)
     /// <summary>Another letter is told of before this one was shown: then both are shown together.</summary>
     public void Keep() => _unseen.AddRange(All);
 
+    /// <summary>Not where all has stayed in its letters.</summary>
     public void Show()
     {
+        if (!All.Any() && _unseen.Count == 0)
+            return;
         var things =
             from thing in _unseen.Concat(All)
             group thing by (thing.key, thing.name) into same

@@ -83,8 +83,7 @@ public sealed class MailRequest : Component
         {
             if (reply.Map("collect") is { } got)
                 _OnReceiveCollectAll.Raise(got);
-            else
-                TellFull(reply);
+            TellFull(reply);
             if (reply.Map("playerAsset") is not { } purse)
                 return;
             _OnAssetGold.Raise(Math.Floor(purse.Number("gold")));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Zelk.Engine;
 using Zelk.PlayServer;
 
@@ -182,6 +183,31 @@ public sealed class WheelEveningTests
         evening.Press("Play there");
         evening.WaitFor("the hall", () => evening.IsIn("MachineHall_Slot"));
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_wheel_of_vouchers_stops_at_what_it_has_brought_also_once_it_has_more_fields()
+    {
+        using var evening = AtVouchers(0.18);
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Server.Faults.Plan(
+            "/api/littleMarry/entry",
+            Fault.Reword(static reply =>
+            {
+                var fields = (JsonArray)reply["roll"]!;
+                foreach (var field in fields.Take(4).ToArray())
+                    fields.Add(field!.DeepClone());
+            })
+        );
+        evening.Server.Faults.Plan("/api/littleMarry/spin", Fault.Reword(static reply => reply["id"] = "13"));
+        evening.Stage.Run(0.5);
+        evening.Press("Daily spin");
+        evening.Press("SPIN");
+        evening.WaitFor("You have won");
+        evening.Stage.Run(1);
+        Look(evening, "more-vouchers");
+        Assert.Equal(13, evening.Stage.World.Scenes.FindAll<FreeSpinRewardItem>().MaxBy(static item => item.Owner.Position.Y)!.index);
+        evening.AssertSameAsServer();
     }
 
     /// <summary>The win is not given away before the wheel stands still, and not lost with the window.</summary>

@@ -51,9 +51,8 @@ public sealed class FreeSpinLittleMarryPanel : Component
     void Fill(Dialog dialog)
     {
         dialog.AddClose();
-        var places = Rewards.Count > 1 ? Rewards.Count : Places;
-        var wheel = PaintedWheel.Build(dialog.Panel, -196, -34, Radius, places);
-        wheel.Disc.Back.Sprite = WheelLook.Back(WheelLook.Vouchers, places);
+        var wheel = PaintedWheel.Build(dialog.Panel, -196, -34, Radius, Places);
+        var disc = wheel.Disc;
         var turn = wheel.AddHub(128, out var note);
         var side = dialog.Panel.Child("Side").At(272, -34, 316, 440);
         side.Draw(Look.Well);
@@ -74,7 +73,8 @@ public sealed class FreeSpinLittleMarryPanel : Component
         {
             // The last turn may have been left in its middle.
             wheel.Roller.ResetRotation();
-            ShowRewards(wheel.Disc.Places);
+            Share(Rewards.Count > 1 ? Rewards.Count : Places);
+            ShowRewards(disc.Places);
             card.Hide();
             (about.Active, next.Active, turn.Usable, turn.Enabled) = (true, _wait > 0, _wait == 0, true);
             clock.Restart(_wait);
@@ -99,7 +99,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
                         ? Wording.Format("wheel.amount", reward.value)
                         : $"{Wording.Format("mary.spins", reward.value)} · {MultilanguageManager.GetGameName(reward.gameId)}"
                 );
-                wheel.Roller.SetPrizeCountAndIndex(places, field);
+                wheel.Roller.SetPrizeCountAndIndex(disc.Places.Length, field);
             }
         );
         Request._OnReceiveSpin.To(() =>
@@ -126,6 +126,21 @@ public sealed class FreeSpinLittleMarryPanel : Component
             if (reward.type == FreeSpinLittleMarryProxy.Chips)
                 Scene.Coins.Fly(side, reward.value);
         });
+
+        // A server may have another wheel for the next day, or the next level.
+        void Share(int places)
+        {
+            if (places != disc.Places.Length)
+            {
+                var old = disc.Panel;
+                disc = PaintedWheel.BuildDisc(wheel.Owner, Radius, places);
+                disc.Panel.SiblingIndex = old.SiblingIndex;
+                wheel.Roller._wheelPanel = disc.Panel;
+                old.DestroyNow();
+            }
+
+            disc.Back.Sprite = WheelLook.Back(WheelLook.Vouchers, places);
+        }
 
         // Whoever doesn't wait for the wheel reads all the same what it has brought.
         void Tell()

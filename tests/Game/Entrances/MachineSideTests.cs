@@ -1,3 +1,4 @@
+using BetGameModule;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;

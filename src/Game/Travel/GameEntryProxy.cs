@@ -141,13 +141,13 @@ public sealed class GameEntryProxy : Component
     /// <summary>Some servers leave the bets to the machine, and tell at most their rules.</summary>
     public static void AddBets(Dictionary<string, object?> reply, Game game)
     {
-        var rules = reply.Map("betList");
+        var (place, key) = reply.Map("betList") is { } rules ? (rules, "bet") : (reply, "betList");
         if (
-            (rules is null ? reply.List<object?>("betList") : rules.List<object?>("bet")).Length == 0
+            place.List<object?>(key).Length == 0
             && reply.List<object?>("gameBetList").Length == 0
             && Rooms.Find(PlayerProxy.Instance.BetLevel) is { } hall
         )
-            (rules ?? reply)[rules is null ? "betList" : "bet"] = game.BetsIn(hall).Select(static bet => (object?)bet).ToList();
+            place[key] = game.BetsIn(hall).Select(static bet => (object?)bet).ToList();
     }
 
     void Take(Dictionary<string, object?> reply)
